@@ -53,7 +53,7 @@ static class Battle
     // Draws near the ground to catch swords, then above the fight, where caught swords split until there are 15.
     static void MoveFinger(App app)
     {
-        float turn = app.Clock.Frame * .05f, height = app.Clock.Frame < CatchUntil ? .3f : .7f;
-        app.Input.Add(new(InputKind.Move, new(.5f + .2f * MathF.Cos(turn), height + .05f * MathF.Sin(turn * 1.3f))));
+        float angle = app.Clock.Frame * .05f, height = app.Clock.Frame < CatchUntil ? .3f : .7f;
+        app.Input.Add(new(InputKind.Move, new(.5f + .2f * MathF.Cos(angle), height + .05f * MathF.Sin(angle * 1.3f))));
     }
 }

@@ -31,10 +31,10 @@ static class QuietScenes
             double start = ProcessorTime.OfThread;
             run.Frame();
             if (!renderer.IsHeadless) run.App.Graphics.Draw();
-            long made = GC.GetAllocatedBytesForCurrentThread() - bytes;
+            long newBytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
             if (i < WarmUp) continue;
             times.Add((ProcessorTime.OfThread - start) * 1000);
-            allocated.Add(made);
+            allocated.Add(newBytes);
         }
         return (scene, times.Average(), Bench.Median(allocated));
     }

@@ -44,7 +44,7 @@ static class Session
         int copied = 0;
         List<double> loading = [];
         (double Time, string Scene) longest = default;
-        (double Area, string Scene) most = default;
+        (double Area, string Scene) largest = default;
         foreach (string scene in scenes)
         {
             game.Enter(scene);
@@ -56,13 +56,13 @@ static class Session
                 if (!game.App.Graphics.IsLoadingScreenUp()) longest = Max(longest, (time, scene)); // the loading screen is no gameplay
             }
             if (texture.Pages > pages) copied += pages;
-            most = Max(most, (Bench.Median([.. Enumerable.Range(0, 20).Select(_ => game.PaintedArea())]), scene));
+            largest = Max(largest, (Bench.Median([.. Enumerable.Range(0, 20).Select(_ => game.PaintedArea())]), scene));
         }
         yield return new("longest frame", "at most 50 ms", $"{longest.Time:0} ms ({longest.Scene})", longest.Time <= 50);
         yield return new("longest frame while loading, median of 5 scenes", "at most 80 ms",
             $"{Bench.Median(loading):0} ms", Bench.Median(loading) <= 80);
         yield return new("atlas pages copied during gameplay", "0", $"{copied}", copied == 0);
-        yield return new("painted area, overdraw included", "at most 8 x the frame", $"{most.Area:0.0} x ({most.Scene})", most.Area <= 8);
+        yield return new("painted area, overdraw included", "at most 8 x the frame", $"{largest.Area:0.0} x ({largest.Scene})", largest.Area <= 8);
         yield return new("memory after six scenes", "at most 700 MB", $"{WindowedGame.Memory} MB", WindowedGame.Memory <= 700);
     }
 

@@ -48,7 +48,7 @@ sealed class RunRecorder
     public (ChapterType, int Scene, string Name, int Level) Level { get; private set; }
 
     /// <summary>How often the hero has died in the current level.</summary>
-    public int Deaths => Attempts.GetValueOrDefault(Level)?.Count(static one => !one.IsWon) ?? 0;
+    public int Deaths => Attempts.GetValueOrDefault(Level)?.Count(static attempt => !attempt.IsWon) ?? 0;
 
     /// <summary>Records a frame. Returns true if a level has begun, or begun again.</summary>
     public bool Frame()
@@ -72,7 +72,7 @@ sealed class RunRecorder
         {
             if (now.Frames > 0) End(isWon: true);
             (Level, health, now.Health) = (level, hero.curHealth, hero.curHealth);
-            now.Name = LevelNames.Of(scene).ElementAtOrDefault(level.curLevelIdx) ?? "";
+            now.Name = LevelNames.InScene(scene).ElementAtOrDefault(level.curLevelIdx) ?? "";
         }
         Record(game, hero);
         return begins;

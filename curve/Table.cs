@@ -46,7 +46,7 @@ static class Table
 
     // Returns the average number of deaths in a run.
     static double Deaths(IEnumerable<List<Attempt>> attempts, int runs) =>
-        attempts.Sum(static level => level.Count(static one => !one.IsWon)) / (double)runs;
+        attempts.Sum(static level => level.Count(static attempt => !attempt.IsWon)) / (double)runs;
 
     static void PrintLevel(IGrouping<(ChapterType, int, string Name, int Level), List<Attempt>> level)
     {
@@ -61,7 +61,7 @@ static class Table
             + $"{enemies,9:0.0}{won.Average(static one => one.LongestQuiet) / 60,7:0}  {attempts[0].Name}");
     }
 
-    static bool IsWon(Attempt one) => one is { IsWon: true, WasInvincible: false };
+    static bool IsWon(Attempt attempt) => attempt is { IsWon: true, WasInvincible: false };
 
     static void PrintActions(string name, Attempt[] attempts)
     {

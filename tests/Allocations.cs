@@ -8,13 +8,13 @@ static class Allocations
     /// </summary>
     public static long Measure(Action action)
     {
-        long least = long.MaxValue;
+        long min = long.MaxValue;
         for (int i = 0; i < 10; i++)
         {
             long before = GC.GetAllocatedBytesForCurrentThread();
             action();
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+            min = Math.Min(min, GC.GetAllocatedBytesForCurrentThread() - before);
         }
-        return least;
+        return min;
     }
 }

@@ -100,8 +100,8 @@ public class Bot(App app, uint seed)
             return;
         }
         bool isDown = app.Input.Touching.Count > 0;
-        var place = CameraManager.instance!.uiCamera!.WorldToViewport(button.Object.Position);
-        if (button.IsInteractable || isDown) app.Input.Add(new(isDown ? InputKind.Release : InputKind.Press, place));
+        var position = CameraManager.instance!.uiCamera!.WorldToViewport(button.Object.Position);
+        if (button.IsInteractable || isDown) app.Input.Add(new(isDown ? InputKind.Release : InputKind.Press, position));
     }
 
     /// <summary>True if the bot leaves a lost level for the campfire, because the hero had entered it with little health.</summary>
@@ -160,7 +160,7 @@ public class Bot(App app, uint seed)
             .SelectMany(static gear => gear.getWeaknessPoint() ?? []).FirstOrDefault();
         if (ring is not null) return AimPositionOf(ring);
         var enemies = game.enemyManager.getEnemySet().Where(static enemy => enemy.canBeAimingAt).Select(AimPositionOf)
-            .OrderBy(place => Vector2.Distance(place, sword.Position2D)).ToArray();
+            .OrderBy(position => Vector2.Distance(position, sword.Position2D)).ToArray();
         if (enemies.Length == 0) return sword.Position2D;
         var life = sword.Get<Resilience>()!;
         return life.curResilience >= life.maxResilience ? enemies[0] : enemies[0] + new Vector2(-4, 13);
@@ -207,7 +207,7 @@ public class Bot(App app, uint seed)
         }
         if (IsTargetImmune && dice.Chance(.8f)) return;
         var free = swords.Where(sword => sword.CurHolder == Sword.Holder.None && seen.Contains(sword.Object.Position2D))
-            .Select(sword => sword.Object.Position2D).OrderByDescending(place => Vector2.Distance(place, target)).ToArray();
+            .Select(sword => sword.Object.Position2D).OrderByDescending(position => Vector2.Distance(position, target)).ToArray();
         if (free.Length == 0) return;
         int first = dice.Range(0, free.Length);
         if (Flicks)
@@ -218,13 +218,13 @@ public class Bot(App app, uint seed)
         if (IsBrisk)
         {
             bool isLeft = free[first].X < target.X;
-            Vector2[] swift = [.. free.Where(place => place.X < target.X == isLeft).TakeLast(4), target];
+            Vector2[] swift = [.. free.Where(position => position.X < target.X == isLeft).TakeLast(4), target];
             Draw(2 * swift.Zip(swift[1..], Vector2.Distance).Sum() + 1, 0, swift);
             return;
         }
-        var way = free[first..Math.Min(free.Length, first + dice.Range(2, 5))];
+        var path = free[first..Math.Min(free.Length, first + dice.Range(2, 5))];
         float rest = free.Length > FewSwords ? dice.Range(.4f, .8f) : dice.Range(2.2f, 4.5f); // long enough for a held sword to duplicate
-        Draw(dice.Range(18f, 34), rest, [way[0] - new Vector2(0, 1), .. way, target]);
+        Draw(dice.Range(18f, 34), rest, [path[0] - new Vector2(0, 1), .. path, target]);
     }
 
     /// <summary>
@@ -249,10 +249,10 @@ public class Bot(App app, uint seed)
     /// Queues a stroke through these positions, at this speed in units per second, with a rest in seconds at its end. Some strokes miss, as
     /// <see cref="MissRate"/> says.
     /// </summary>
-    protected void Draw(float speed, float rest, Vector2[] places)
+    protected void Draw(float speed, float rest, Vector2[] positions)
     {
-        if (MissRate > 0 && dice.Chance(MissRate)) places[^1] += Vector2.Transform(new(7, 0), Matrix3x2.CreateRotation(dice.Range(0, MathF.Tau)));
+        if (MissRate > 0 && dice.Chance(MissRate)) positions[^1] += Vector2.Transform(new(7, 0), Matrix3x2.CreateRotation(dice.Range(0, MathF.Tau)));
         strokes!.Wait(ReactionTime);
-        strokes.Draw(speed, rest, places);
+        strokes.Draw(speed, rest, positions);
     }
 }

@@ -52,7 +52,7 @@ public sealed class CampaignBot(App app, uint seed) : Bot(app, seed)
         var game = GamePlay.instance!;
         bool isHurt = game.hero is { } she && she.curHealth < she.MaxHealth / 2;
         if (!isHurt || IsRandom) return base.FindTarget();
-        var potions = InView(game.propsManager.getPropsSet().Where(static thing => thing is HealthProps { canBeAimingAt: true }));
+        var potions = InView(game.propsManager.getPropsSet().Where(static prop => prop is HealthProps { canBeAimingAt: true }));
         return potions is [var potion, ..] && dice.Chance(.5f) ? potion : base.FindTarget();
     }
 

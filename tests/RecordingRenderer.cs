@@ -10,5 +10,5 @@ public sealed class RecordingRenderer : NullRenderer
     /// <summary>Red tint of each quad, in drawing order.</summary>
     public IEnumerable<float> RedTints => Vertices.Where((_, i) => i % 4 == 0).Select(corner => corner.Tint.X);
 
-    public override void Draw(ReadOnlySpan<Vertex> quads, in RenderState look) => Vertices.AddRange(quads);
+    public override void Draw(ReadOnlySpan<Vertex> quads, in RenderState state) => Vertices.AddRange(quads);
 }

@@ -10,12 +10,12 @@ public sealed class SimulatedGamepad(App app)
     bool goesUp;
 
     /// <summary>Pushes the stick so that the stroke leads to this position in the world.</summary>
-    public void AimStickAt(Vector2 place, Camera eye)
+    public void AimStickAt(Vector2 position, Camera eye)
     {
         var game = GamePlay.instance!;
         var centre = game.swordManager is { isRiding: true, YuJianSword: { } sword }
             ? sword.Object.Position2D : game.hero!.Object.Position2D + new Vector2(0, 1.5f);
-        var way = place - centre;
+        var way = position - centre;
         if (way.Length() < .5f) way = new(0, .5f);
         float part = Math.Clamp(1 / (eye.View.IntersectRay(centre, way)?.Out ?? 1), 0, 1), push = 0;
         while (push < 1 && push * float.Lerp(.45f, 1, push * push) < part) push += .01f;

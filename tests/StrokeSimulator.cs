@@ -44,9 +44,9 @@ public sealed class StrokeSimulator(App app, Camera camera, SimulatedGamepad? ga
     /// <summary>Applies the next queued input. Call this before the game runs its frame.</summary>
     public void Frame()
     {
-        if (!toDo.TryDequeue(out var next) || next is not var (kind, place)) return;
-        if (gamepad is null) app.Input.Add(new(kind, camera.WorldToViewport(new(place, 0))));
+        if (!toDo.TryDequeue(out var next) || next is not var (kind, position)) return;
+        if (gamepad is null) app.Input.Add(new(kind, camera.WorldToViewport(new(position, 0))));
         else if (kind == InputKind.Release) gamepad.SetStick(default);
-        else gamepad.AimStickAt(place, camera);
+        else gamepad.AimStickAt(position, camera);
     }
 }

@@ -45,10 +45,10 @@ public sealed class TestGame : IDisposable
     /// <summary>Adds an active object with these components to the scene.</summary>
     public SceneObject Add(params ReadOnlySpan<Component> components)
     {
-        var made = new SceneObject("Made");
-        foreach (var component in components) made.Add(component);
-        App.Scenes.Active.Add(made);
-        return made;
+        var created = new SceneObject("Made");
+        foreach (var component in components) created.Add(component);
+        App.Scenes.Active.Add(created);
+        return created;
     }
 
     /// <summary>Removes the errors that the test has caused on purpose, and returns their number.</summary>

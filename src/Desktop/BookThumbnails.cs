@@ -1,8 +1,8 @@
 namespace Vorlane.Desktop;
 
 /// <summary>
-/// Draws the thumbnails of the game's book, which lists creatures and places, each from its figure or its scenery. Drawing a
-/// whole list in the running game would take too long.
+/// Draws the thumbnails of the game's book, which lists creatures and places. They are drawn in advance, because drawing a whole
+/// list in the running game would take too long.
 /// </summary>
 sealed class BookThumbnails(App app)
 {
@@ -10,7 +10,10 @@ sealed class BookThumbnails(App app)
 
     readonly Texture target = app.Platform.Renderer.CreateTarget(Width, Height);
 
-    /// <summary>Draws all thumbnails again, and writes them to the content folder. Returns the program's exit code.</summary>
+    /// <summary>
+    /// Draws all thumbnails again, and writes them to the content folder, over the old ones. Returns the program's exit code,
+    /// which is always 0.
+    /// </summary>
     public static int Draw()
     {
         string content = ContentFolder.Locate();
@@ -19,9 +22,9 @@ sealed class BookThumbnails(App app)
         using var app = Begin();
         foreach (var creature in app.Content.Tables<EnemyConfig>())
             if (creature.Figure is not null) DrawAlone(creature);
-        var places = new BookThumbnails(app);
+        var thumbnails = new BookThumbnails(app);
         foreach (var story in app.Content.Tables<ChapterStoryConfig>().Concat<StoryConfig>(app.Content.Tables<FragmentStoryConfig>()))
-            if (story.CreatePainting() is { } place) Write("places", story.ID, places.Draw(place));
+            if (story.CreatePainting() is { } painting) Write("places", story.ID, thumbnails.Draw(painting));
         return 0;
 
         App Begin() => new(new ContentLibrary(content, typeof(EnemyConfig).Assembly), new Platform { Renderer = renderer });
@@ -45,20 +48,20 @@ sealed class BookThumbnails(App app)
     }
 
     // Draws the middle of a landscape. Its corners are round, and its edges uneven like those of a brush stroke.
-    uint[] Draw(Painting place)
+    uint[] Draw(Painting painting)
     {
         const float near = 1.2f, border = 22;
         var (created, size) = (new SceneObject("Place"), new Vector2(Width, Height));
         created.Add(new Box(size: near * size));
-        created.Add(place);
+        created.Add(painting);
         app.Scenes.Active.Add(created);
-        var pixels = Draw(place, Rect.Around(default, size));
+        var pixels = Draw(painting, Rect.Around(default, size));
         created.Destroy();
         for (int i = 0; i < pixels.Length; i++)
         {
-            var at = new Vector2(i % Width + .5f, i / Width + .5f);
-            var away = Vector2.Max(Vector2.Abs(at - size / 2) - size / 2 + new Vector2(border), default) / border;
-            pixels[i] = Faded(pixels[i], Noise.SmoothStep(1, .3f, away.Length() * (1 + .6f * Noise.At(at.X * .03f, at.Y * .3f))));
+            var point = new Vector2(i % Width + .5f, i / Width + .5f);
+            var away = Vector2.Max(Vector2.Abs(point - size / 2) - size / 2 + new Vector2(border), default) / border;
+            pixels[i] = Faded(pixels[i], Noise.SmoothStep(1, .3f, away.Length() * (1 + .6f * Noise.At(point.X * .03f, point.Y * .3f))));
         }
         return pixels;
     }
@@ -76,7 +79,7 @@ sealed class BookThumbnails(App app)
         var created = new SceneObject("Creature");
         created.Add(figure);
         app.Scenes.Active.Add(created);
-        for (float t = 0; t < ContactSheet.Settling; t += Time.StepLength) app.RunFrame();
+        for (float t = 0; t < ContactSheet.SettlingSeconds; t += Time.StepLength) app.RunFrame();
         var view = new Rect(-24, -6, 48, 36);
         // Zooms in step by step, because thin parts don't show from far away.
         foreach (float room in (ReadOnlySpan<float>)[1.5f, 1.2f, 1.06f]) view = Around(Draw(figure, view), view, room);

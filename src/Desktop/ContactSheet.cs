@@ -1,16 +1,19 @@
 namespace Vorlane.Desktop;
 
-/// <summary>Draws all motions of a figure into one image, each as a row of poses, to judge the figure by.</summary>
+/// <summary>Draws the motions of a figure into one image, each as a row of poses, to judge the figure by.</summary>
 sealed class ContactSheet(App app, Rig rig)
 {
     const int Columns = 10;
 
     /// <summary>Seconds of simulation after which the hair and robes of a new figure hang still.</summary>
-    public const float Settling = 2.5f;
+    public const float SettlingSeconds = 2.5f;
 
     readonly float cell = rig.Reach * rig.Unit * .75f; // hardly any pose uses the figure's whole reach
 
-    /// <summary>Draws the figure that the command line names, and saves the image. Returns the program's exit code.</summary>
+    /// <summary>
+    /// Draws the figure that the command line names, and saves the image. Throws if there is no such figure or motion. Returns
+    /// the program's exit code, which is always 0.
+    /// </summary>
     public static int Draw(LaunchOptions launch)
     {
         using var window = new Window(launch.Width, launch.Height, outOfSight: true);
@@ -56,7 +59,7 @@ sealed class ContactSheet(App app, Rig rig)
         app.Scenes.Active.Add(created);
 
         var entry = figure.Play(clip.Loops ? name : rig.Motions.Keys.First());
-        Run(Settling);
+        Run(SettlingSeconds);
         if (!clip.Loops) entry = figure.Play(name);
         for (int column = 0; column < Columns; column++)
         {

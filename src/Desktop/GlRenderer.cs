@@ -46,8 +46,8 @@ public sealed unsafe class GlRenderer : IRenderer
     };
 
     /// <summary>
-    /// Adapts to the window's size in pixels. Called before each frame. Fills the bars beside the game's part with the colour of
-    /// paper.
+    /// Adapts the renderer to the window's size in pixels. Call it before each frame. Also fills the bars beside the game's part
+    /// with the colour of paper.
     /// </summary>
     public void Resize(int width, int height)
     {
@@ -91,9 +91,9 @@ public sealed unsafe class GlRenderer : IRenderer
 
     public Texture CreateTarget(int width, int height, int pages = 1)
     {
-        var made = textures.CreateTarget(width, height, pages);
+        var newTarget = textures.CreateTarget(width, height, pages);
         textures.BindTarget(target, targetPage); // drawing continues where it was
-        return made;
+        return newTarget;
     }
 
     public void Release(Texture texture) => textures.Release(texture);
@@ -235,7 +235,10 @@ public sealed unsafe class GlRenderer : IRenderer
         return pixels;
     }
 
-    /// <summary>Copies the pixels of one page into this buffer. They are premultiplied, the top row first.</summary>
+    /// <summary>
+    /// Copies the pixels of one page into this buffer, which needs room for all of them. They are premultiplied, the top row
+    /// first. The texture must come from <see cref="CreateTarget"/>.
+    /// </summary>
     public void Read(Texture target, int page, Span<uint> pixels)
     {
         textures.BindTarget(target, page);

@@ -12,7 +12,7 @@ sealed unsafe class GlTextures
     const int SmallerCopies = 3;
 
     readonly GL gl;
-    readonly DriverFences marks;
+    readonly DriverFences fences;
     readonly Dictionary<Texture, uint> frames = [];
     readonly Dictionary<Texture, TextureUse> uses = [];
     readonly List<(Texture Texture, uint Frame, int Released)> spare = []; // Released: number of the frame
@@ -23,14 +23,17 @@ sealed unsafe class GlTextures
 
     public GlTextures(GL gl, DriverFences marks)
     {
-        (this.gl, this.marks) = (gl, marks);
+        (this.gl, this.fences) = (gl, marks);
         screen = (uint)gl.GetInteger(GetPName.DrawFramebufferBinding); // the window's own framebuffer
         copyFrame = gl.GenFramebuffer();
         blank = Create(1, 1, 1, TextureUse.Glyphs);
         Upload(blank, 0, 0, 0, 1, 1, [uint.MaxValue]);
     }
 
-    /// <summary>Creates an empty texture with this number of pages. Its use decides about mipmaps and borders.</summary>
+    /// <summary>
+    /// Creates a texture with this number of pages, whose pixels are undefined until they are uploaded. Its use decides about
+    /// mipmaps and borders.
+    /// </summary>
     public Texture Create(int width, int height, int pages, TextureUse use)
     {
         var texture = new Texture(width, height, pages);
@@ -41,17 +44,17 @@ sealed unsafe class GlTextures
 
     /// <summary>
     /// Creates a texture that can be drawn into. Reuses a released one of the same size, because new ones would slow down the
-    /// loading screen. Old pixels may still be in it.
+    /// loading screen. Old pixels may still be in it. May change the target that is bound.
     /// </summary>
     public Texture CreateTarget(int width, int height, int pages)
     {
         var texture = new Texture(width, height, pages);
         uses[texture] = TextureUse.Glyphs;
-        int known = spare.FindIndex(old => (old.Texture.Width, old.Texture.Height, old.Texture.Pages) == (width, height, pages));
-        if (known >= 0)
+        int index = spare.FindIndex(old => (old.Texture.Width, old.Texture.Height, old.Texture.Pages) == (width, height, pages));
+        if (index >= 0)
         {
-            (texture.Id, frames[texture]) = (spare[known].Texture.Id, spare[known].Frame);
-            spare.RemoveAt(known);
+            (texture.Id, frames[texture]) = (spare[index].Texture.Id, spare[index].Frame);
+            spare.RemoveAt(index);
             return texture;
         }
         Allocate(texture);
@@ -99,13 +102,13 @@ sealed unsafe class GlTextures
     /// <summary>Sets where everything is drawn from now on: a page of a texture, or the screen if the target is null.</summary>
     public void BindTarget(Texture? target, int page = 0)
     {
-        marks.Add();
+        fences.Add();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, target is null ? screen : frames[target]);
         if (target is not null)
             gl.FramebufferTextureLayer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, (uint)target.Id, 0, page);
     }
 
-    /// <summary>Sets the texture from which pixels are copied next. It must be one that can be drawn into.</summary>
+    /// <summary>Sets the texture from which pixels are copied next. It must come from <see cref="CreateTarget"/>.</summary>
     public void ReadFrom(Texture target) => gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, frames[target]);
 
     /// <summary>Releases all textures except for the white pixel that Bind uses.</summary>
@@ -150,7 +153,7 @@ sealed unsafe class GlTextures
         for (int level = first; level <= last; level++)
             for (int page = 0; page < filled; page++)
             {
-                marks.Add();
+                fences.Add();
                 gl.FramebufferTextureLayer(FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, (uint)old, level - first, page);
                 gl.CopyTexSubImage3D(Pages, level - first, 0, 0, page, 0, 0, (uint)texture.Width >> level, (uint)texture.Height >> level);
             }
@@ -163,7 +166,7 @@ sealed unsafe class GlTextures
     /// </summary>
     public void Upload(Texture texture, int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels)
     {
-        marks.Add();
+        fences.Add();
         Bind(0, texture);
         var (first, last) = LevelsOf(texture);
         if (first == 0) Send(0, page, x, y, width, height, pixels);
@@ -193,8 +196,8 @@ sealed unsafe class GlTextures
             int below = y + 1 < height ? width : 0;
             for (int x = 0; x < width; x += 2)
             {
-                int at = y * width + x, beside = x + 1 < width ? 1 : 0;
-                result[next++] = Mean(source[at], source[at + beside], source[at + below], source[at + below + beside]);
+                int index = y * width + x, beside = x + 1 < width ? 1 : 0;
+                result[next++] = Mean(source[index], source[index + beside], source[index + below], source[index + below + beside]);
             }
         }
     }

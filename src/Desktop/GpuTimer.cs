@@ -13,7 +13,7 @@ sealed class GpuTimer(GL gl)
 
     /// <summary>
     /// Milliseconds that the graphics card needed for the last frame that was measured. Null before the first result, and if the
-    /// card can't measure time. Reading this property starts another measurement.
+    /// card can't measure time. Only reading this property starts another measurement, with the next frame.
     /// </summary>
     public float? Milliseconds
     {

@@ -20,8 +20,8 @@ sealed class InputTranslator
     public bool HasLostGamepad { get; private set; }
 
     /// <summary>
-    /// Translates an event and adds it to the input. size: size of the window in the units of mouse positions. pixels: its size
-    /// in pixels.
+    /// Translates an event of the system and adds it to the game's input. size: size of the window in the units of mouse
+    /// positions. pixels: its size in pixels.
     /// </summary>
     public void Translate(in SDL_Event systemEvent, Vector2 size, (int Width, int Height) pixels, Input input)
     {
@@ -66,14 +66,14 @@ sealed class InputTranslator
 
     // Remembers whether the player uses a gamepad. Small movements of a stick don't count: an unused gamepad trembles, and its
     // sticks return to the middle when it is disconnected.
-    void SeeWhatPlays(in SDL_Event next)
+    void SeeWhatPlays(in SDL_Event systemEvent)
     {
-        bool isPad = next.Type == SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN
-            || next.Type == SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION && Math.Abs((int)next.gaxis.value) > short.MaxValue / 2;
-        if (isPad || next.Type is SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_FINGER_DOWN
+        bool isPad = systemEvent.Type == SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN
+            || systemEvent.Type == SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION && Math.Abs((int)systemEvent.gaxis.value) > short.MaxValue / 2;
+        if (isPad || systemEvent.Type is SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_FINGER_DOWN
             or SDL_EventType.SDL_EVENT_KEY_DOWN) (playByPad, HasLostGamepad) = (isPad, false);
-        else if (next.Type == SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED) HasLostGamepad = playByPad;
-        else if (next.Type == SDL_EventType.SDL_EVENT_GAMEPAD_ADDED) HasLostGamepad = false;
+        else if (systemEvent.Type == SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED) HasLostGamepad = playByPad;
+        else if (systemEvent.Type == SDL_EventType.SDL_EVENT_GAMEPAD_ADDED) HasLostGamepad = false;
     }
 
     // Returns names like "F11", "A" and "LeftShift".
@@ -112,8 +112,8 @@ sealed class InputTranslator
     };
 
     /// <summary>
-    /// Forgets all touches and mouse buttons that are down. Called when the window loses the focus, because their end may never
-    /// be reported then.
+    /// Forgets all touches and mouse buttons that are down, without reporting that they were lifted. Called when the window loses
+    /// the focus: the game then pauses, and releases them itself.
     /// </summary>
     public void ForgetTouches()
     {
@@ -128,9 +128,9 @@ sealed class InputTranslator
     /// </summary>
     public static Vector2 WindowToView(Vector2 position, (int Width, int Height) pixels)
     {
-        var picture = AspectRatio.GetGameArea(pixels.Width, pixels.Height);
+        var gameArea = AspectRatio.GetGameArea(pixels.Width, pixels.Height);
         var pixel = new Vector2(position.X, 1 - position.Y) * new Vector2(pixels.Width, pixels.Height);
-        return (pixel - picture.Min) / picture.Size;
+        return (pixel - gameArea.Min) / gameArea.Size;
     }
 
     /// <summary>
@@ -139,8 +139,8 @@ sealed class InputTranslator
     /// </summary>
     public static Vector2 ViewToWindow(Vector2 position, (int Width, int Height) pixels)
     {
-        var picture = AspectRatio.GetGameArea(pixels.Width, pixels.Height);
-        var part = (picture.Min + position * picture.Size) / new Vector2(pixels.Width, pixels.Height);
+        var gameArea = AspectRatio.GetGameArea(pixels.Width, pixels.Height);
+        var part = (gameArea.Min + position * gameArea.Size) / new Vector2(pixels.Width, pixels.Height);
         return part with { Y = 1 - part.Y };
     }
 
@@ -182,13 +182,13 @@ sealed class InputTranslator
     bool TakesOver(int finger, Vector2 position, Input input)
     {
         const float steady = .03f;
-        if (!waiting.TryGetValue(finger, out var from)) return false;
+        if (!waiting.TryGetValue(finger, out var start)) return false;
         if (touching[0] is not null)
         {
             waiting[finger] = position;
             return false;
         }
-        if (Vector2.Distance(from, position) < steady || !input.IsOutsideInterface(position)) return false;
+        if (Vector2.Distance(start, position) < steady || !input.IsOutsideInterface(position)) return false;
         (touching[0], touching[finger]) = (touching[finger], null);
         waiting.Remove(finger);
         input.Add(new(InputKind.Press, position)); // before the old number is released: a ridden sword would drop otherwise

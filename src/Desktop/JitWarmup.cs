@@ -16,7 +16,7 @@ static class JitWarmup
 
     const int Pause = 20; // milliseconds
 
-    /// <summary>Starts the background thread, which waits for the first logo.</summary>
+    /// <summary>Starts the background thread, which begins to compile when the first logo moves.</summary>
     public static void Begin(App app) =>
         new Thread(() => Compile(app)) { Name = "JIT warm-up", IsBackground = true, Priority = ThreadPriority.BelowNormal }.Start();
 

@@ -18,7 +18,7 @@ static partial class NativeHeap
     private static partial int Set(int option, int value);
 
     [LibraryImport("libc", EntryPoint = "malloc_trim")]
-    private static partial int Trim(nint kept);
+    private static partial int Trim(nint bytesToKeep);
 
     // Has no references, so it is finalized after each complete garbage collection. The C library then returns its free memory, too.
     sealed class Reminder

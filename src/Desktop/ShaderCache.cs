@@ -3,8 +3,8 @@ using Silk.NET.OpenGL;
 namespace Vorlane.Desktop;
 
 /// <summary>
-/// Additions that a shader can be compiled with. <see cref="Clipped"/>: quads fade out at the upper and lower edge of a clipped
-/// area. <see cref="OnPaper"/>: colours take on the texture of the paper.
+/// Additions that a shader can be compiled with. They can be combined. Clipped: quads fade out at the upper and lower edge of a
+/// clipped area. OnPaper: colours are multiplied by the texture of the paper.
 /// </summary>
 [Flags]
 enum ShaderVariant { Clipped = 1, OnPaper = 2 }
@@ -52,7 +52,7 @@ sealed class ShaderCache(GL gl, string folder)
 
     /// <summary>
     /// Called when a scene is left. Deletes the shaders that this scene hasn't used, because drivers keep megabytes for each. The
-    /// others stay, because the next scene is often similar.
+    /// others stay, because the next scene often needs them, too.
     /// </summary>
     public void OnSceneLeft()
     {
@@ -63,8 +63,8 @@ sealed class ShaderCache(GL gl, string folder)
     }
 
     /// <summary>
-    /// Deletes all shaders, so that they are compiled again. If the "sprite" shader has become faulty, its old version stays:
-    /// without it no error could be shown.
+    /// Deletes all shaders. They are compiled again from their files when they are next used. If the "sprite" shader has become
+    /// faulty, this throws, and its old version stays.
     /// </summary>
     public void Reload()
     {
@@ -99,12 +99,12 @@ sealed class ShaderCache(GL gl, string folder)
     string TextFor(string name, ShaderVariant variant)
     {
         const string version = "#version 330 core\n", main = "void main()";
-        const string laid = "\n#undef main\nvoid main() { drawn(); colour.rgb *= sheetHere(); }";
+        const string paperMain = "\n#undef main\nvoid main() { drawn(); colour.rgb *= sheetHere(); }";
         bool isOnPaper = variant.HasFlag(ShaderVariant.OnPaper);
-        string known = version + (variant.HasFlag(ShaderVariant.Clipped) ? "#define IN_WINDOW\n" : "") + Text("common")
+        string header = version + (variant.HasFlag(ShaderVariant.Clipped) ? "#define IN_WINDOW\n" : "") + Text("common")
             + (isOnPaper ? "\n#define main drawn" : "");
         string own = name == "common" ? "\n" : WithIncluded(Text(name));
-        return known + own + (own.Contains(main, StringComparison.Ordinal) ? "" : main + " { }") + (isOnPaper ? laid : "");
+        return header + own + (own.Contains(main, StringComparison.Ordinal) ? "" : main + " { }") + (isOnPaper ? paperMain : "");
     }
 
     // Replaces lines like #include "other" at the beginning of a shader. Line numbers in error messages still count from the

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Vorlane.Desktop;
 
-/// <summary>A compiled shader, with the names of the values that it reads.</summary>
+/// <summary>A compiled shader, with the names of the values and textures that it reads.</summary>
 sealed unsafe class ShaderProgram
 {
     /// <summary>A number, vector or colour that the shader reads by name. Standard is its default in the shader's text.</summary>
@@ -25,13 +25,13 @@ sealed unsafe class ShaderProgram
         for (uint i = 0; i < count; i++)
         {
             string name = gl.GetActiveUniform(id, i, out _, out var type);
-            int place = gl.GetUniformLocation(id, name);
+            int location = gl.GetUniformLocation(id, name);
             if (type == UniformType.Sampler2DArray)
             {
-                gl.Uniform1(place, textures.Count);
+                gl.Uniform1(location, textures.Count);
                 textures.Add(name);
             }
-            else uniforms.Add(new(name, place, type, Read(place)));
+            else uniforms.Add(new(name, location, type, Read(location)));
         }
     }
 
@@ -41,10 +41,10 @@ sealed unsafe class ShaderProgram
     /// </summary>
     public IReadOnlyList<string> Textures => textures;
 
-    Vector4 Read(int place)
+    Vector4 Read(int location)
     {
         Vector4 value = default;
-        gl.GetUniform(id, (int)place, (float*)&value);
+        gl.GetUniform(id, (int)location, (float*)&value);
         return value;
     }
 
@@ -80,15 +80,15 @@ sealed unsafe class ShaderProgram
         state.OwnValues?.Find(name) ?? state.SharedValues?.Find(name) ?? globalValues.Find(name);
 
     // Sends as many of the four numbers as the shader declares.
-    void Send(int place, UniformType type, Vector4 value)
+    void Send(int location, UniformType type, Vector4 value)
     {
         switch (type)
         {
-            case UniformType.Int: gl.Uniform1(place, (int)value.X); break;
-            case UniformType.Float: gl.Uniform1(place, value.X); break;
-            case UniformType.FloatVec2: gl.Uniform2(place, value.X, value.Y); break;
-            case UniformType.FloatVec3: gl.Uniform3(place, value.X, value.Y, value.Z); break;
-            case UniformType.FloatVec4: gl.Uniform4(place, value); break;
+            case UniformType.Int: gl.Uniform1(location, (int)value.X); break;
+            case UniformType.Float: gl.Uniform1(location, value.X); break;
+            case UniformType.FloatVec2: gl.Uniform2(location, value.X, value.Y); break;
+            case UniformType.FloatVec3: gl.Uniform3(location, value.X, value.Y, value.Z); break;
+            case UniformType.FloatVec4: gl.Uniform4(location, value); break;
         }
     }
 

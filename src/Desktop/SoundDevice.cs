@@ -44,15 +44,18 @@ public sealed unsafe class SoundDevice : ISoundDevice, IDisposable
 
     public bool IsOpen => stream != null;
 
-    public void Play(Mixer next, Journal told)
+    public void Play(Mixer newMixer, Journal newJournal)
     {
-        journal = told;
-        if (!IsOpen) told.Warn($"The sound device can't be opened: {SDL_GetError()}");
-        Volatile.Write(ref mixer, next);
+        journal = newJournal;
+        if (!IsOpen) newJournal.Warn($"The sound device can't be opened: {SDL_GetError()}");
+        Volatile.Write(ref mixer, newMixer);
     }
 
-    /// <summary>Runs an action that stops all threads, and plays sound from a buffer meanwhile.</summary>
-    public void KeepPlayingDuring(Action halt)
+    /// <summary>
+    /// Runs an action that stops all threads. What is heard meanwhile was prepared before, and lasts for
+    /// <see cref="ISoundDevice.MaxHaltSeconds"/>.
+    /// </summary>
+    public void KeepPlayingDuring(Action action)
     {
         // Without a callback the system's sound thread doesn't enter this program, where it would be stopped, too. The buffer isn't
         // copied, because releasing a copy could wait for the C library, which the action may keep busy.
@@ -66,7 +69,7 @@ public sealed unsafe class SoundDevice : ISoundDevice, IDisposable
         }
         try
         {
-            halt();
+            action();
         }
         finally
         {
@@ -87,13 +90,13 @@ public sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     static SoundDevice FromHandle(nint handle) => (SoundDevice)GCHandle.FromIntPtr(handle).Target!;
 
     // Called on the system's sound thread.
-    void Feed(SDL_AudioStream* to, int bytes)
+    void Feed(SDL_AudioStream* stream, int bytes)
     {
         for (int samples = bytes / sizeof(float); samples > 0; samples -= block.Length)
         {
             var part = block.AsSpan(0, Math.Min(samples, block.Length));
             Fill(part);
-            fixed (float* data = part) SDL_PutAudioStreamData(to, (nint)data, part.Length * sizeof(float));
+            fixed (float* data = part) SDL_PutAudioStreamData(stream, (nint)data, part.Length * sizeof(float));
         }
     }
 
@@ -144,7 +147,7 @@ public sealed unsafe class SoundDevice : ISoundDevice, IDisposable
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) speakers.ReconnectLater();
     }
 
-    /// <summary>Ends the sound and closes the device.</summary>
+    /// <summary>Ends the sound and closes the device. Call it before the window is disposed.</summary>
     public void Dispose()
     {
         reconnectTimer.Dispose();

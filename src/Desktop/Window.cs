@@ -74,10 +74,10 @@ public sealed unsafe class Window : IWindow, IDisposable
     /// <summary>True once the player or the program has asked to close the window. It stays open until Dispose is called.</summary>
     public bool IsClosed { get; private set; }
 
-    /// <summary>True if the size of the window is fixed, for the player and for F11.</summary>
+    /// <summary>True if neither the player nor F11 can change the size of the window.</summary>
     public bool KeepsSize { get; }
 
-    /// <summary>False while the player isn't there: after the window has lost the focus, or after the gamepad in use has been disconnected.</summary>
+    /// <summary>False while the player isn't there: while another window has the focus, or after the gamepad in use has been disconnected.</summary>
     public bool IsWatched => hasFocus && !translator.HasLostGamepad;
 
     public float RefreshRate
@@ -89,14 +89,14 @@ public sealed unsafe class Window : IWindow, IDisposable
         }
     }
 
-    /// <summary>True if the window fills the screen without a border. F11 switches it.</summary>
+    /// <summary>True if the window fills the screen without a border. F11 switches it, unless <see cref="KeepsSize"/> is true.</summary>
     public bool IsFullScreen
     {
         get => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
         set => SDL_SetWindowFullscreen(window, value);
     }
 
-    /// <summary>Requests the end of the program: sets IsClosed.</summary>
+    /// <summary>Sets <see cref="IsClosed"/>, which ends the program after the current frame. The window stays open until then.</summary>
     public void Close() => IsClosed = true;
 
     public void OpenInBrowser(string address)
@@ -149,7 +149,10 @@ public sealed unsafe class Window : IWindow, IDisposable
         }
     }
 
-    /// <summary>The part of the game's view that no camera hole and no round corner of the screen covers, from 0 to 1.</summary>
+    /// <summary>
+    /// The part of the game's view that no camera hole and no round corner of the screen covers. (0, 0) is the lower left corner
+    /// of the view, (1, 1) the upper right one.
+    /// </summary>
     public Rect SafeArea
     {
         get
@@ -184,18 +187,18 @@ public sealed unsafe class Window : IWindow, IDisposable
     {
         Write(input.EditedText);
         bool hadFocus = hasFocus;
-        SDL_Event next;
-        while (SDL_PollEvent(&next))
+        SDL_Event systemEvent;
+        while (SDL_PollEvent(&systemEvent))
         {
-            switch (next.Type)
+            switch (systemEvent.Type)
             {
                 case SDL_EventType.SDL_EVENT_QUIT: IsClosed = true; break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: hasFocus = false; break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: hasFocus = true; break;
-                case SDL_EventType.SDL_EVENT_KEY_DOWN when next.key.key == SDL_Keycode.SDLK_F11 && !next.key.repeat && !KeepsSize:
+                case SDL_EventType.SDL_EVENT_KEY_DOWN when systemEvent.key.key == SDL_Keycode.SDLK_F11 && !systemEvent.key.repeat && !KeepsSize:
                     IsFullScreen = !IsFullScreen;
                     break;
-                default: translator.Translate(next, Size, Pixels, input); break;
+                default: translator.Translate(systemEvent, Size, Pixels, input); break;
             }
         }
         if (hadFocus && !hasFocus) translator.ForgetTouches(); // the game pauses, and releases them itself
@@ -205,8 +208,8 @@ public sealed unsafe class Window : IWindow, IDisposable
     public void Show()
     {
         SDL_GL_SwapWindow(window);
-        var rest = (IsWatched ? minFrameTime : unwatchedFrameTime) - Stopwatch.GetElapsedTime(lastShown);
-        if (rest > TimeSpan.Zero) SDL_DelayPrecise((ulong)rest.TotalNanoseconds);
+        var remaining = (IsWatched ? minFrameTime : unwatchedFrameTime) - Stopwatch.GetElapsedTime(lastShown);
+        if (remaining > TimeSpan.Zero) SDL_DelayPrecise((ulong)remaining.TotalNanoseconds);
         lastShown = Stopwatch.GetTimestamp();
     }
 
@@ -224,7 +227,10 @@ public sealed unsafe class Window : IWindow, IDisposable
     /// <summary>Shows a message box of the system and waits until the player closes it.</summary>
     public static void ShowMessage(string text) => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, "Vorlane", text, null);
 
-    /// <summary>Closes the window.</summary>
+    /// <summary>
+    /// Closes the window and shuts down the system library behind it, which sound also needs. Dispose of the
+    /// <see cref="SoundDevice"/> before.
+    /// </summary>
     public void Dispose()
     {
         SDL_GL_DestroyContext(context); // its threads would go on in code that has been unloaded

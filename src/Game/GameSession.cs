@@ -25,7 +25,7 @@ public sealed class GameSession : IWindowContent
         if (launch.InputFile is not null) played = Recording.Read(launch.InputFile);
         if (launch.RecordingFile is not null) recorded = NewText(launch.RecordingFile);
         if (launch.TraceFile is not null) trace = new SimulationTrace(App, NewText(launch.TraceFile));
-        if (launch.Walk.Length > 0) walk = new HeroWalk(launch.Walk);
+        if (launch.WalkTo.Length > 0) walk = new HeroWalk(launch.WalkTo);
         if (launch.Scene is not null) VerifyLevel(launch.Scene, launch.Level);
         if (launch.Scene is { } scene && LevelNames.ConfigOf(scene) is not null) HallSceneMain.StartAt(scene, launch.Level);
         else
@@ -44,14 +44,14 @@ public sealed class GameSession : IWindowContent
         if (!App.Scenes.Has(scene))
             throw new InvalidOperationException($"There is no scene '{scene}'{Problems.SuggestionFor(scene, App.Content.Folder.Scenes)}.");
         if (level == 0) return;
-        int levels = LevelNames.Of(scene).Length;
+        int levels = LevelNames.InScene(scene).Length;
         if (level >= levels)
             throw new InvalidOperationException($"'{scene}' has no level {level}: the first is 0, the last {Math.Max(levels - 1, 0)}.");
     }
 
     /// <summary>The running game, with its scenes, input and graphics.</summary>
     public App App { get; }
-    /// <summary>Where the window reports the player's input.</summary>
+    /// <summary>Receives the keys, the mouse and the touches of the window.</summary>
     public Input Input => App.Input;
     /// <summary>True if the player has quit, or the requested number of frames was simulated.</summary>
     public bool IsOver => App.IsQuitRequested || App.Clock.Frame >= launch.FrameLimit;
@@ -64,15 +64,15 @@ public sealed class GameSession : IWindowContent
     {
         int frame = App.Clock.Frame + 1;
         played?.Play(frame, App.Input);
-        walk?.Frame();
+        walk?.Update();
         meter.Begin();
         App.RunFrame();
         meter.EndLogic();
         overlay.HandleKeys();
-        tools.Frame();
+        tools.Update();
         if (recorded is not null)
             foreach (var inputEvent in App.Input.Events) Recording.Write(recorded, frame, inputEvent);
-        trace?.Frame();
+        trace?.Update();
     }
 
     /// <summary>Draws the frame that was simulated last, and the developers' overlay above it.</summary>

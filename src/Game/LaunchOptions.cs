@@ -30,8 +30,8 @@ public sealed record LaunchOptions
     const int LargestSide = 8192;
 
     /// <summary>
-    /// The tool to start instead of the game: "check", "view", "sheet", "book" or "hear". "--help" shows the help, and an empty
-    /// text starts the game.
+    /// The tool to start instead of the game: "check", "view", "sheet", "book" or "hear". "--help" prints the help. Empty for the
+    /// game itself.
     /// </summary>
     public string Command { get; init; } = "";
 
@@ -44,8 +44,8 @@ public sealed record LaunchOptions
     /// <summary>Index of the level within the scene, from 0.</summary>
     public int Level { get; init; }
 
-    /// <summary>X coordinates that the hero walks to, one after the other.</summary>
-    public float[] Walk { get; init; } = [];
+    /// <summary>X coordinates to which the hero is sent, one after the other. Empty if she isn't.</summary>
+    public float[] WalkTo { get; init; } = [];
 
     /// <summary>The folder for saves, settings and logs, or null for the default.</summary>
     public string? Data { get; init; }
@@ -113,7 +113,7 @@ public sealed record LaunchOptions
     {
         "view" or "sheet" or "hear" => this with { Command = name, Key = value },
         "--level" => WithLevel(value),
-        "--walk" => this with { Walk = [.. value.Split(',').Select(x => Coordinate(name, x))] },
+        "--walk" => this with { WalkTo = [.. value.Split(',').Select(x => Coordinate(name, x))] },
         "--data" => this with { Data = value.Length > 0 ? value : throw new FormatException("--data needs a folder.") },
         "--seed" => this with { Seed = (uint)Number(name, value) },
         "--input" => this with { InputFile = value },

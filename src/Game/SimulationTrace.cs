@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace Vorlane;
 
 /// <summary>
-/// Writes the course of the simulation to a file, as lines of JSON: one at each beat, and one whenever the scene, the level or
-/// its state changes. Equal sessions write equal files.
+/// Writes the course of the simulation to a file, as lines of JSON: one at each beat (the moment at which enemies act), and one
+/// whenever the scene, the level or its state changes. Equal sessions write equal files.
 /// </summary>
 public sealed class SimulationTrace(App app, StreamWriter file) : IDisposable
 {
@@ -23,7 +23,7 @@ public sealed class SimulationTrace(App app, StreamWriter file) : IDisposable
     /// Writes a line if something has changed since the last frame, or none was written for five seconds. Call it after each
     /// frame.
     /// </summary>
-    public void Frame()
+    public void Update()
     {
         ListenToBeat();
         var now = (app.Scenes.Active.Name, game is null ? 0 : GameManager.Instance.CurJumpLevel.LevelIndex, game?.fsm?.getStateName());

@@ -400,12 +400,13 @@ static partial class EffectImages
     {
         var paper = Paper(80, 150, 84);
         var cut = new ArcStroke(paper, new(-82, 0), 150, 24, 1.25f, -1.1f);
-        var wet = new Brush { Ink = 2.2f, Pigment = "jade", Cover = .01f, Rim = 0, Dry = .4f, Part = .45f, Bristle = 4, Wobble = .05f, Soft = .06f };
+        var wet = new Brush { Ink = 2.2f, Pigment = "jade", Cover = .01f, Rim = 0, Dry = .4f, FrayedPart = .45f, Bristle = 4, Wobble = .05f,
+            Soft = .06f };
         cut.PaintHair(0, 1, 0, 1.04f, wet);
         cut.PaintHair(1.5f, .26f, .25f, 1.08f, wet with { Seed = 1.5f });
         cut.PaintHair(2.1f, .14f, .34f, .98f, wet with { Seed = 2.1f });
         cut.PaintHair(.7f, .12f, .18f, .88f, new Brush { Ink = 0, Cover = 1, Soft = .1f, Seed = 3 });
-        cut.PaintHair(0, .3f, 0, .94f, new Brush { Ink = 2.6f, Cover = 1, Dry = .4f, Part = .3f, Bristle = 3, Soft = .08f, Seed = 5 });
+        cut.PaintHair(0, .3f, 0, .94f, new Brush { Ink = 2.6f, Cover = 1, Dry = .4f, FrayedPart = .3f, Bristle = 3, Soft = .08f, Seed = 5 });
         return paper;
     }
 

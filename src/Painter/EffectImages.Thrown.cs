@@ -43,10 +43,10 @@ static partial class EffectImages
         foreach (var pull in pulls)
         {
             var (before, end) = (pull[^3], pull[^1]);
-            float way = MathF.Atan2(end.Y - before.Y, end.X - before.X), broad = before.Half;
+            float angle = MathF.Atan2(end.Y - before.Y, end.X - before.X), broad = before.Half;
             for (int i = 0; i < broad * .6f; i++)
             {
-                float turned = way + random.Range(-.5f, .5f), size = .9f + 2.6f * MathF.Pow(random.Unit, 3);
+                float turned = angle + random.Range(-.5f, .5f), size = .9f + 2.6f * MathF.Pow(random.Unit, 3);
                 var (x, y) = Around(turned, random.Range(-70f, 50));
                 float right = end.X + x, up = end.Y + y + random.Range(-1.6f, 1.6f) * broad, tail = random.Range(0f, 3.4f) * size;
                 yield return [(right - tail * MathF.Cos(turned), up - tail * MathF.Sin(turned), size * .3f), (right, up, size)];
@@ -72,8 +72,9 @@ static partial class EffectImages
     }
 
     /// <summary>
-    /// Returns where a point lies on a stroke: how far along it, from 0 to 1, and how far across it, from -1 to 1. Outside the
-    /// stroke the second number is larger. <paramref name="path"/> is the stroke as <see cref="Path"/> returns it.
+    /// Returns where a point lies on a stroke: how far along it, from 0 to 1, and how far across it, from -1 at the right border
+    /// to 1 at the left one. Outside the stroke the second number goes beyond that. <paramref name="path"/> is the stroke as
+    /// <see cref="Path"/> returns it.
     /// </summary>
     public static (float Along, float Across) PositionOnStroke(List<Vector3> path, float x, float y)
     {
@@ -81,17 +82,17 @@ static partial class EffectImages
         for (int i = 0; i + 1 < path.Count; i++)
         {
             Vector3 from = path[i], step = path[i + 1] - from;
-            var (aside, way) = (new Vector2(x - from.X, y - from.Y), new Vector2(step.X, step.Y));
-            float part = Math.Clamp(Vector2.Dot(aside, way) / way.LengthSquared(), 0, 1), half = Math.Max(from.Z + part * step.Z, .5f);
-            float away = (aside - part * way).Length();
+            var (offset, segment) = (new Vector2(x - from.X, y - from.Y), new Vector2(step.X, step.Y));
+            float part = Math.Clamp(Vector2.Dot(offset, segment) / segment.LengthSquared(), 0, 1), half = Math.Max(from.Z + part * step.Z, .5f);
+            float away = (offset - part * segment).Length();
             if (away >= nearest) continue;
             nearest = away;
-            found = ((i + part) / (path.Count - 1), MathF.CopySign(away / half, way.X * aside.Y - way.Y * aside.X));
+            found = ((i + part) / (path.Count - 1), MathF.CopySign(away / half, segment.X * offset.Y - segment.Y * offset.X));
         }
         return found;
     }
 
-    /// <summary>Returns points close together on a smooth curve through these ones, with half the width as Z.</summary>
+    /// <summary>Returns points close together on a smooth curve through the given points. Z is half the stroke's width there.</summary>
     public static List<Vector3> Path(Dab[] line) => Spline.Subdivide([.. line.Select(static dab => new Vector3(dab.X, dab.Y, dab.Half))], 6);
 
     /// <summary>Ink that bursts out of a giant, thrown to the right.</summary>

@@ -1,8 +1,8 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// Paints the images that effects consist of, such as drops, splashes, petals and sparks, hits and their telegraphs. Most images
-/// have their origin in the middle.
+/// Paints the images that effects consist of, such as drops, petals, sparks, hits and telegraphs (signs that announce attacks).
+/// Most images have their origin in the middle.
 /// </summary>
 static partial class EffectImages
 {
@@ -78,8 +78,8 @@ static partial class EffectImages
         (x, y) => (amount(x - .3f, y - .3f) + amount(x + .3f, y - .3f) + amount(x - .3f, y + .3f) + amount(x + .3f, y + .3f)) / 4;
 
     /// <summary>Paints a round blot of ink.</summary>
-    static void Blot(WorldCanvas paper, (float X, float Y) at, float size, int seed) =>
-        paper.Stroke([(at.X - size * .2f, at.Y, size * .9f), (at.X + size * .2f, at.Y, size)],
+    static void Blot(WorldCanvas paper, (float X, float Y) point, float size, int seed) =>
+        paper.Stroke([(point.X - size * .2f, point.Y, size * .9f), (point.X + size * .2f, point.Y, size)],
             new Brush { Ink = 1.8f, Cover = .01f, Rim = .3f, Wobble = .25f, Soft = .12f, Seed = seed });
 
     /// <summary>A short stroke of a nearly dry brush.</summary>

@@ -2,7 +2,10 @@ using static StbTrueTypeSharp.StbTrueType;
 
 namespace Vorlane.Painter;
 
-/// <summary>Paints the figures that the files in content/figures/ describe: their rigid parts, and the brushes that all figures share.</summary>
+/// <summary>
+/// Paints the figures that the files in content/figures/ describe: the rigid parts of each figure, and the brushes that all
+/// figures share.
+/// </summary>
 sealed class FigureImages
 {
     const float PixelsPerUnit = 3;
@@ -27,8 +30,8 @@ sealed class FigureImages
     FigureImages(string content) => brushed = CreateFont(File.ReadAllBytes(Path.Combine(content, "fonts/brush.ttf")), 0);
 
     /// <summary>
-    /// Paints a sprite sheet for each wanted figure and writes it to the game's content. Mistakes in figure files go to the error
-    /// output.
+    /// Paints a sprite sheet for each wanted figure and writes it to the game's content. Mistakes in the figures' files are
+    /// written to the error output.
     /// </summary>
     public static void Paint(ImageWriter writer)
     {
@@ -140,7 +143,7 @@ sealed class FigureImages
         var (sin, cos) = MathF.SinCos(data.Number("grain", 90) * Angles.Degree);
         var grain = canvas.Pull is { } pull && data.Get("grain") is null ? Vector2.Normalize(pull.Spent - pull.Full) : new(cos, -sin);
         var brush = ReadBrush(data) with { IsFilledArea = true, HairsFollowOutline = data.Get("shape") is not null };
-        bool isMask = press > 0 && brush is { HasShadowSide: true, Edge: >= 6 };
+        bool isMask = press > 0 && brush is { HasShadowSide: true, ContourWidth: >= 6 };
         canvas.Fill(Flat([.. outline]), grain, brush with { HasShadowSide = brush.HasShadowSide && !isMask });
         if (isMask) canvas.ShadeMask(Flat([.. outline]));
     }
@@ -153,10 +156,10 @@ sealed class FigureImages
     {
         var (brush, isMirrored, isUpturned, size) = (ReadBrush(data), data.Flag("mirrored"), data.Flag("upturned"), 2 * first.Z);
         int written = 0;
-        foreach (var sign in data.Text("words").EnumerateRunes())
+        foreach (var character in data.Text("words").EnumerateRunes())
         {
             float stray = .16f * (Noise.At(written * 3.7f, brush.Seed) - .5f), ink = brush.Ink * (1.2f - .1f * (written % 6));
-            var letter = GlyphBitmap.Render(brushed, sign.Value, (int)(size * (1 + stray)));
+            var letter = GlyphBitmap.Render(brushed, character.Value, (int)(size * (1 + stray)));
             var middle = new Vector2(first.X + size * stray, first.Y + (isUpturned ? -1.02f : 1.02f) * size * written++);
             canvas.Print(letter, middle - new Vector2(letter.Width, letter.Height) / 2,
                 brush with { Ink = ink }, isMirrored != isUpturned, isUpturned);
@@ -197,34 +200,35 @@ sealed class FigureImages
     /// <summary>Reads a stroke's brush. What the file doesn't set depends on the kind of stroke.</summary>
     Brush ReadBrush(JsonObjectReader data)
     {
-        var usual = data.Get("light") is not null ? Brush.DryLight : data.Get("lock") is not null ? Brush.Lock
+        var defaults = data.Get("light") is not null ? Brush.DryLight : data.Get("lock") is not null ? Brush.Lock
             : data.Get("bow") is not null ? Brush.Bow : data.Get("shade") is not null ? Brush.Shading : Brush.Usual;
-        float ink = data.Number("ink", usual.Ink);
-        float contour = data.Number("contour", usual.Contour), edge = data.Number("edge", usual.Edge), pressed = data.Number("press", press);
+        float ink = data.Number("ink", defaults.Ink);
+        float contour = data.Number("contour", defaults.Contour), edge = data.Number("edge", defaults.ContourWidth),
+            pressed = data.Number("press", press);
         return new Brush
         {
             Ink = ink,
             HasShadowSide = pressed > 0 && ink < .1f && contour > 0 && edge >= 5,
             InkEnd = data.Get("inkEnd") is { } end ? data.Number(end) : null,
             Contour = contour,
-            Edge = edge,
-            Dry = data.Number("dry", usual.Dry),
-            DryStart = data.Number("dryStart", usual.DryStart),
-            Tail = data.Number("tail", usual.Tail),
-            Part = data.Number("part", usual.Part),
-            Lit = data.Number("lit", usual.Lit),
-            Soft = data.Number("soft", usual.Soft),
-            Shade = data.Number("shade", usual.Shade),
-            Rim = data.Number("rim", usual.Rim),
+            ContourWidth = edge,
+            Dry = data.Number("dry", defaults.Dry),
+            DryStart = data.Number("dryStart", defaults.DryStart),
+            Tail = data.Number("tail", defaults.Tail),
+            FrayedPart = data.Number("part", defaults.FrayedPart),
+            Lit = data.Number("lit", defaults.Lit),
+            Soft = data.Number("soft", defaults.Soft),
+            Shade = data.Number("shade", defaults.Shade),
+            Rim = data.Number("rim", defaults.Rim),
             FlatStart = data.Flag("flatStart"),
             FlatEnd = data.Flag("flatEnd"),
-            Cover = data.Number("cover", usual.Cover),
-            Bristle = data.Number("bristle", usual.Bristle),
+            Cover = data.Number("cover", defaults.Cover),
+            Bristle = data.Number("bristle", defaults.Bristle),
             Hair = ink > 1.2f ? data.Number("hair", hair) : 1, // pale washes are even
             Press = pressed,
-            Wobble = data.Number("wobble", usual.Wobble),
-            Seed = data.Number("seed", usual.Seed),
-            Pigment = data.Text("pigment", usual.Pigment),
+            Wobble = data.Number("wobble", defaults.Wobble),
+            Seed = data.Number("seed", defaults.Seed),
+            Pigment = data.Text("pigment", defaults.Pigment),
         };
     }
 

@@ -1,9 +1,8 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// Shades a common enemy as one pull of a large brush over the whole figure: black at first, then one grey, whose hairs run dry at the
-/// end. Limbs stay black throughout. So do the parts that the file lists as "black", except for broad areas, which turn grey everywhere
-/// but on the head.
+/// Shades a common enemy as if one long brush stroke went over the whole figure: first black, then grey, then dry streaks. The
+/// limbs stay black.
 /// </summary>
 sealed class FigurePull
 {
@@ -24,12 +23,12 @@ sealed class FigurePull
         (full, spent) = (PositionOf(line), PositionOf(line[2..]));
     }
 
-    /// <summary>Returns the pull that a figure's file describes, or null if the file has none.</summary>
+    /// <summary>Returns the shading that a figure's file describes, or null if the file describes none.</summary>
     public static FigurePull? Read(Json? figure) => figure?.Get("pull")?.Items is { Length: 4 } line ? new(figure, line) : null;
 
     /// <summary>
-    /// Returns how the pull shades one part of the figure, relative to the part's joint, or null if all of the part stays black.
-    /// <paramref name="part"/> is its name in the figure's file.
+    /// Returns how one part of the figure is shaded, or null if all of it stays black. <paramref name="part"/> is its name in the
+    /// figure's file. Positions are in the figure's units, relative to the joint of the part.
     /// </summary>
     public PullShading? ShadingFor(string part)
     {

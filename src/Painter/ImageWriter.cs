@@ -3,31 +3,34 @@ using System.Globalization;
 namespace Vorlane.Painter;
 
 /// <summary>
-/// Writes finished images into the folder of the game's content. <paramref name="wanted"/> holds the images or folders that are to be
+/// Writes finished images into the folder of the game's content. <paramref name="groups"/> holds the images or folders that are to be
 /// painted; if it is empty, that is all.
 /// </summary>
-sealed class ImageWriter(string content, string[] wanted)
+sealed class ImageWriter(string content, string[] groups)
 {
     /// <summary>Path of the folder with the game's content.</summary>
     public string Content => content;
 
     /// <summary>
-    /// Returns true if this image, its folder or everything is to be painted. <paramref name="key"/> is a path like "figures/hero".
+    /// Returns true if this image is to be painted. <paramref name="key"/> is its path within the folder of images, like
+    /// "figures/hero".
     /// </summary>
-    public bool IsWanted(string key) => wanted.Length == 0 || wanted.Contains(key) || wanted.Contains(key.Split('/')[0]);
+    public bool IsWanted(string key) => groups.Length == 0 || groups.Contains(key) || groups.Contains(key.Split('/')[0]);
 
     /// <summary>
-    /// Writes an image, and a file that tells the game its size and its foot (the point on which it stands, from the lower left
-    /// corner), both in world units.
+    /// Writes an image, whatever <see cref="IsWanted"/> says, and a file that tells the game its <paramref name="size"/> and its
+    /// <paramref name="foot"/>, both in world units. The foot is the image's origin, measured from the lower left corner.
+    /// <paramref name="key"/> is a path like "props/gate".
     /// </summary>
     public void Save(string key, InkCanvas canvas, Vector2 size, Vector2 foot) =>
         Save(key, canvas.Render(), canvas.Width, canvas.Height, size, foot);
 
     /// <summary>
-    /// Writes an image, and a file that tells the game its size and its foot (the point on which it stands, from the lower left
-    /// corner), both in world units. <paramref name="width"/> and <paramref name="height"/> are in pixels.
-    /// <paramref name="ends"/> is the border, in world units, that keeps its shape when the image is stretched: X at both sides,
-    /// Y above and below.
+    /// Writes an image, whatever <see cref="IsWanted"/> says, and a file that tells the game its <paramref name="size"/> and its
+    /// <paramref name="foot"/>, both in world units. The foot is the image's origin, measured from the lower left corner.
+    /// <paramref name="key"/> is a path like "props/gate"; <paramref name="width"/> and <paramref name="height"/> are in pixels.
+    /// <paramref name="ends"/> is the border that keeps its shape when the image is stretched: X at the left and right, Y above
+    /// and below.
     /// </summary>
     public void Save(string key, uint[] pixels, int width, int height, Vector2 size, Vector2 foot, Vector2 ends = default)
     {

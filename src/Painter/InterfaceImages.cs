@@ -1,9 +1,6 @@
 namespace Vorlane.Painter;
 
-/// <summary>
-/// Paints the pieces of the interface: strokes, rings, seals, paper, and the signs of the six skills. The same ring serves as slot,
-/// warning and selection.
-/// </summary>
+/// <summary>Paints the pieces of the interface: strokes, rings, seals, paper, and the signs of the six skills.</summary>
 static class InterfaceImages
 {
     // Pixels for each unit of the interface, enough for large screens.
@@ -108,7 +105,8 @@ static class InterfaceImages
         var cord = new Brush { Ink = 1.5f, Seed = 5 };
         canvas.Stroke([new(10, 58, 7), new(150, 54, 7)], new Brush { Ink = 1.5f, Dry = .1f, Seed = 2 });
         canvas.Stroke([new(30, 58, 20), new(130, 55, 20)],
-            new Brush { Ink = .08f, Cover = 1, Contour = 1.4f, Edge = 3.4f, FlatStart = true, FlatEnd = true, Soft = .05f, Wobble = .03f, Seed = 3 });
+            new Brush { Ink = .08f, Cover = 1, Contour = 1.4f, ContourWidth = 3.4f, FlatStart = true, FlatEnd = true, Soft = .05f, Wobble = .03f,
+                Seed = 3 });
         canvas.Stroke([new(32, 69, 6), new(128, 66, 6)], new Brush { Ink = .3f, Dry = .3f, Seed = 4 });
         canvas.Stroke([new(31, 39, 2), new(28, 58, 2), new(31, 77, 2)], cord);
         canvas.Stroke([new(129, 36, 2), new(132, 55, 2), new(129, 74, 2)], cord);

@@ -1,20 +1,24 @@
 namespace Vorlane.Painter;
 
-/// <summary>Packs rectangles of many sizes into a larger one, from its upper border down.</summary>
+/// <summary>
+/// Finds free positions for many rectangles within a larger one, from its upper border down. <paramref name="width"/> and
+/// <paramref name="height"/> are the size of the large one in pixels.
+/// </summary>
 sealed class RectanglePacker(int width, int height)
 {
-    /// <summary>All sizes and positions must be multiples of this number of pixels.</summary>
+    /// <summary>The size of the packer's grid in pixels. All widths and heights must be multiples of this.</summary>
     public const int Step = 8;
 
     // How far down the rectangle is filled, for each column of Step pixels.
     readonly int[] filled = new int[width / Step];
 
-    /// <summary>How far down the large rectangle is filled, in pixels.</summary>
+    /// <summary>How far down rectangles reach within the large one, in pixels.</summary>
     public int Depth => filled.Max();
 
     /// <summary>
     /// Reserves the highest free position for a rectangle and returns its upper left corner, or null if there is no room.
-    /// <paramref name="neededWidth"/> and <paramref name="neededHeight"/> are its width and height in pixels.
+    /// <paramref name="neededWidth"/> and <paramref name="neededHeight"/> are its size in pixels, and must be multiples of
+    /// <see cref="Step"/>.
     /// </summary>
     public (int X, int Y)? TryAllocate(int neededWidth, int neededHeight)
     {

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Vorlane.Painter;
 
-/// <summary>Packs several small images into one file, with a list of their positions.</summary>
+/// <summary>Packs several small images into one image file, and writes a list of their positions beside it.</summary>
 sealed class SpriteSheet
 {
     const int MaxWidth = 1400, MaxHeight = 2000; // the largest image that the game loads
@@ -20,23 +20,23 @@ sealed class SpriteSheet
     public bool Fits => Pack().Count > 0;
 
     /// <summary>
-    /// Adds an image. <paramref name="low"/> and <paramref name="high"/> are its lower left and upper right corner in the figure's
-    /// units.
+    /// Adds an image. <paramref name="name"/> is its name in the list. <paramref name="low"/> and <paramref name="high"/> are its
+    /// lower left and upper right corner in the figure's units.
     /// </summary>
     public void Add(string name, InkCanvas canvas, Vector2 low, Vector2 high) => images.Add(new(name, canvas, low, high));
 
     /// <summary>
     /// Writes all images as one to <paramref name="path"/>.png, and the list of their names and positions to
-    /// <paramref name="path"/>.json.
+    /// <paramref name="path"/>.json. Throws an exception if <see cref="Fits"/> is false.
     /// </summary>
     public void Save(string path)
     {
-        var places = Pack();
-        int width = places.Max(static one => one.X + one.Image.Canvas.Width) + Gap / 2;
-        int height = places.Max(static one => one.Y + one.Image.Canvas.Height) + Gap / 2;
+        var placed = Pack();
+        int width = placed.Max(static one => one.X + one.Image.Canvas.Width) + Gap / 2;
+        int height = placed.Max(static one => one.Y + one.Image.Canvas.Height) + Gap / 2;
         var pixels = new uint[width * height];
         var list = new StringBuilder();
-        foreach (var (image, x, y) in places)
+        foreach (var (image, x, y) in placed)
         {
             var painted = image.Canvas.Render();
             for (int row = 0; row < image.Canvas.Height; row++)
@@ -69,21 +69,21 @@ sealed class SpriteSheet
             for (int width = MaxWidth; width > 0; width -= 4 * RectanglePacker.Step)
             {
                 var packer = new RectanglePacker(width, MaxHeight);
-                if (Pack(order, packer) is not { } places) break;
-                if (width * packer.Depth < min) (best, min) = (places, width * packer.Depth);
+                if (Pack(order, packer) is not { } placed) break;
+                if (width * packer.Depth < min) (best, min) = (placed, width * packer.Depth);
             }
         return best;
     }
 
     static List<Placed>? Pack(SheetImage[] order, RectanglePacker packer)
     {
-        var places = new List<Placed>();
+        var placed = new List<Placed>();
         foreach (var image in order)
         {
             if (packer.TryAllocate(Whole(image.Canvas.Width), Whole(image.Canvas.Height)) is not var (x, y)) return null;
-            places.Add(new(image, x + Gap / 2, y + Gap / 2));
+            placed.Add(new(image, x + Gap / 2, y + Gap / 2));
         }
-        return places;
+        return placed;
     }
 
     static int Whole(int length) => (length + Gap + RectanglePacker.Step - 1) / RectanglePacker.Step * RectanglePacker.Step;

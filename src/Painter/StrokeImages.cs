@@ -1,11 +1,12 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// Paints strokes that the game lays along lines and behind things that fly. Most of them are white, and tinted when they are drawn.
+/// Paints the strokes that the game draws along lines, such as aiming lines, and behind things that fly. Most of them are white,
+/// and tinted when they are drawn.
 /// </summary>
 static class StrokeImages
 {
-    /// <summary>Paints all of these strokes and writes them to the game's content.</summary>
+    /// <summary>Paints the images of all strokes and writes them to the game's content.</summary>
     public static void Paint(ImageWriter writer)
     {
         // Repeats without a seam, since both ends are cut off straight.
@@ -13,7 +14,7 @@ static class StrokeImages
             new Brush { Ink = 1.5f, DryStart = .35f, Dry = .4f, Bristle = 4, Wobble = .12f, Soft = .15f, Seed = 8 });
         // Starts as a needle, is pressed, and lifts off again.
         Save(writer, "dash", [(6, .3f), (90, 8), (200, 26), (350, 27), (520, 18), (634, 4)],
-            new Brush { Ink = 1.8f, DryStart = 0, Dry = .8f, Part = .7f, Bristle = 4, Wobble = .08f, Soft = .1f, Seed = 5 });
+            new Brush { Ink = 1.8f, DryStart = 0, Dry = .8f, FrayedPart = .7f, Bristle = 4, Wobble = .08f, Soft = .1f, Seed = 5 });
 
         SaveTrail(writer);
         SaveWake(writer);
@@ -156,7 +157,8 @@ static class StrokeImages
                 float x = reach * right, y = 1.04f * reach * up;
                 line[i] = new(132 - x + .24f * y, 132 - y - .14f * x, width * Noise.SmoothStep(-.03f, .16f, part) * (1.05f - .72f * part) + .3f);
             }
-            canvas.Stroke(line, new Brush { Ink = 2, Dry = 1, DryStart = .3f, Part = .4f, Bristle = 7, Wobble = .12f, Soft = .06f, Seed = width });
+            canvas.Stroke(line, new Brush { Ink = 2, Dry = 1, DryStart = .3f, FrayedPart = .4f, Bristle = 7, Wobble = .12f, Soft = .06f,
+                Seed = width });
         }
         writer.Save("strokes/guard", canvas.RenderWhite(), canvas.Width, canvas.Height, new(2.6f, 2.4f), new(1.32f, 1.08f));
     }
@@ -166,19 +168,19 @@ static class StrokeImages
     /// and lies round the hero when an enemy aims at her. The "sickle" ones are the hit itself. The brush is wet where the cut
     /// swells, drags ink along its outer edge, and soon leaves dry streaks of bare paper.
     /// </summary>
-    static void SaveAim(ImageWriter writer, string name, string pigment, float from, float to, float thick, float seed = 0)
+    static void SaveAim(ImageWriter writer, string name, string pigment, float start, float end, float thick, float seed = 0)
     {
         var paper = new WorldCanvas(200, 100, 100, 120);
         paper.Canvas.Red = EffectImages.Alarm;
-        var cut = new ArcStroke(paper, default, 95, thick, from, to);
-        var wet = new Brush { Ink = 4.4f, Pigment = pigment, Cover = .01f, Rim = 0, Dry = .9f, DryStart = .05f, Part = .45f, Bristle = 4,
+        var cut = new ArcStroke(paper, default, 95, thick, start, end);
+        var wet = new Brush { Ink = 4.4f, Pigment = pigment, Cover = .01f, Rim = 0, Dry = .9f, DryStart = .05f, FrayedPart = .45f, Bristle = 4,
             Wobble = .12f, Soft = .06f, Seed = seed };
         cut.PaintHair(0, 1.45f, 0, 1.04f, wet);
         cut.PaintHair(2.6f, .2f, .25f, 1.08f, wet with { Seed = seed + 2.5f });
         cut.PaintHair(3.2f, .12f, .34f, .98f, wet with { Seed = seed + 3.1f });
-        cut.PaintHair(0, .3f, .02f, .8f, new Brush { Ink = 2, Dry = 1.1f, DryStart = .2f, Part = .3f, Bristle = 4, Wobble = 0, Soft = .06f,
+        cut.PaintHair(0, .3f, .02f, .8f, new Brush { Ink = 2, Dry = 1.1f, DryStart = .2f, FrayedPart = .3f, Bristle = 4, Wobble = 0, Soft = .06f,
             Seed = seed + 5 });
-        var dry = new Brush { Ink = 0, Cover = 1, DryStart = .3f, Dry = 1, Bristle = 3, Part = .4f, Soft = .1f };
+        var dry = new Brush { Ink = 0, Cover = 1, DryStart = .3f, Dry = 1, Bristle = 3, FrayedPart = .4f, Soft = .1f };
         cut.PaintHair(.9f, .16f, .45f, .9f, dry with { Seed = seed + 3 }); // not at the start, where the brush is pressed down
         cut.PaintHair(1.7f, .14f, .5f, 1, dry with { Seed = seed + 8 });
         writer.Save("strokes/" + name, paper.Canvas, paper.Size, paper.Foot);
@@ -207,14 +209,14 @@ static class StrokeImages
     {
         float side = kind == 1 ? 1 : -1, seed = 20 * (kind - 1);
         var canvas = new InkCanvas(640, 64);
-        var wet = new Brush { Ink = 4.4f, Pigment = "jade", Cover = .01f, Rim = 0, Dry = .9f, DryStart = .05f, Part = .5f, Bristle = 4,
+        var wet = new Brush { Ink = 4.4f, Pigment = "jade", Cover = .01f, Rim = 0, Dry = .9f, DryStart = .05f, FrayedPart = .5f, Bristle = 4,
             Wobble = .03f, Soft = .08f, Seed = seed };
         Pull(4, 634, 2, 23, wet);
         Pull(170, 610, -23, 2.6f, wet with { Seed = seed + 4 });
-        var dark = new Brush { Ink = 9, Dry = 1.1f, DryStart = .3f, Part = .6f, Bristle = 5, Wobble = .1f, Soft = .08f };
+        var dark = new Brush { Ink = 9, Dry = 1.1f, DryStart = .3f, FrayedPart = .6f, Bristle = 5, Wobble = .1f, Soft = .08f };
         Pull(30, 400, 8, 7.5f, dark with { Seed = seed + 5 });
         Pull(90, 430, -5, 4, dark with { Seed = seed + 2 });
-        var bare = new Brush { Ink = 0, Cover = 1, DryStart = .3f, Dry = .9f, Part = .4f, Bristle = 3, Soft = .1f };
+        var bare = new Brush { Ink = 0, Cover = 1, DryStart = .3f, Dry = .9f, FrayedPart = .4f, Bristle = 3, Soft = .1f };
         Pull(150, 420, 1, 2, bare with { Seed = seed + 3 });
         Pull(270, 600, 12, 1.8f, bare with { Seed = seed + 8 });
         writer.Save($"strokes/reach-{kind}", canvas, new(10, 1), new(0, .5f));

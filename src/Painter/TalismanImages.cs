@@ -1,9 +1,6 @@
 namespace Vorlane.Painter;
 
-/// <summary>
-/// Paints the talismans, which are as large as a hand, the soul of a sword, the disk that gathers souls, and the blossom of the skill
-/// tree.
-/// </summary>
+/// <summary>Paints the talismans, the soul of a sword, the disk that gathers souls, and the blossom of the skill tree.</summary>
 static class TalismanImages
 {
     static readonly Brush jade = new() { Ink = 1.7f, Pigment = "jade", Soft = .25f };
@@ -12,7 +9,7 @@ static class TalismanImages
     static readonly Brush line = new() { Ink = 1.7f, Dry = .3f, Soft = .3f };
     static readonly Brush clay = new() { Ink = .35f, Cover = 1, Contour = 2.2f, Rim = .7f, Soft = .06f, Wobble = .04f };
 
-    /// <summary>Paints all of these images and writes them to the game's content.</summary>
+    /// <summary>Paints the images of the talismans, the soul, the disk and the blossom, and writes them to the game's content.</summary>
     public static void Paint(ImageWriter writer)
     {
         foreach (var (name, paint) in new (string, Action<WorldCanvas>)[]

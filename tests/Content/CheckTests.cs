@@ -48,24 +48,24 @@ public sealed class CheckTests
     public void PrefabsRunWithoutErrorsAndLeaveNothingBehind()
     {
         using var app = new App(new ContentLibrary(ContentFolder.Locate(), typeof(GameSession).Assembly));
-        var faults = new List<string>();
+        var errors = new List<string>();
         string key = "";
-        app.Journal.Written += entry => { if (entry.Severity >= Severity.Error) faults.Add($"{key}: {entry.Text}"); };
+        app.Journal.Written += entry => { if (entry.Severity >= Severity.Error) errors.Add($"{key}: {entry.Text}"); };
         foreach (string each in app.Content.Folder.Keys
             .Where(each => each.Split('/')[0] is "templates" or "panels" && !ContentLibrary.IsBaseFile(each)))
         {
             key = each;
-            if (LeftBy(key, app) is not null && LeftBy(key, app) is { } left) faults.Add($"{key} left something behind: {left}");
+            if (LeftBy(key, app) is not null && LeftBy(key, app) is { } left) errors.Add($"{key} left something behind: {left}");
         }
-        Assert.True(faults.Count == 0, string.Join("\n", faults));
+        Assert.True(errors.Count == 0, string.Join("\n", errors));
     }
 
     static string? LeftBy(string key, App app)
     {
         string before = Everything(app);
-        var made = app.Content.Spawn(key)!;
+        var created = app.Content.Spawn(key)!;
         for (int i = 0; i < Clock.FramesPerSecond; i++) app.RunFrame();
-        made.Destroy();
+        created.Destroy();
         app.RunFrame();
         app.RunFrame(); // routines that were stopped late in a frame are removed in the next
         return Everything(app) == before ? null : $"{before} became {Everything(app)}";
@@ -78,14 +78,14 @@ public sealed class CheckTests
     [Fact]
     public void ScenesRunWithoutErrors()
     {
-        var faults = new List<string>();
+        var errors = new List<string>();
         foreach (string scene in new ContentFolder(ContentFolder.Locate(), new Problems()).Scenes)
         {
             using var run = new GameSession(LaunchOptions.Parse("--level", scene, "--frames", "120"), new Platform());
-            run.App.Journal.Written += entry => { if (entry.Severity >= Severity.Error) faults.Add($"{scene}: {entry.Text}"); };
+            run.App.Journal.Written += entry => { if (entry.Severity >= Severity.Error) errors.Add($"{scene}: {entry.Text}"); };
             while (!run.IsOver) run.Frame();
         }
-        Assert.True(faults.Count == 0, string.Join("\n", faults));
+        Assert.True(errors.Count == 0, string.Join("\n", errors));
     }
 
     static string Here([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;

@@ -22,11 +22,11 @@ public sealed class GameContentCheckTests
     [InlineData("scenes/Broken",
         Level + """ "/Script": [{ "WaitNextMessageTask": "HLSGDie" }], "/Cast": { "/Wine": { "is": "story/wine-spirit", "at": 40 } } } } }""",
         "nothing in the level sends the message 'HLSGDie'")]
-    public void CheckerReportsReferencesToMissingContent(string key, string text, string fault)
+    public void CheckerReportsReferencesToMissingContent(string key, string text, string error)
     {
         using var game = TestGame.WithRealContent((key, text));
         ContentChecker.Check(game.App.Content, file => file.Key == key);
-        Assert.Contains(game.App.Content.Problems.Lines, line => line.Contains(fault));
+        Assert.Contains(game.App.Content.Problems.Lines, line => line.Contains(error));
         game.TakeErrors();
     }
 

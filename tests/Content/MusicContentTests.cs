@@ -13,7 +13,7 @@ public sealed class MusicContentTests
     [Fact]
     public void InstrumentsAreInTune()
     {
-        var faults = new List<string>();
+        var errors = new List<string>();
         foreach (string name in new[] { "zither", "silkZither", "lute", "flute", "longFlute", "fiddle", "horn", "bell", "bowl" })
             foreach (float pitch in new[] { 98f, 147, 220, 330, 523, 784, 1175 })
             {
@@ -22,9 +22,9 @@ public sealed class MusicContentTests
                 var sound = new float[instrument.Duration(note)];
                 instrument.Play(note, new RandomSource(4), sound);
                 float cents = 1200 * MathF.Log2(PitchDetector.PitchOf(sound, pitch) / pitch);
-                if (MathF.Abs(cents) > 8) faults.Add($"{name} is out of tune by {cents:f0} cents at {pitch} Hz");
+                if (MathF.Abs(cents) > 8) errors.Add($"{name} is out of tune by {cents:f0} cents at {pitch} Hz");
             }
-        Assert.Empty(faults);
+        Assert.Empty(errors);
     }
 
     [Theory]
@@ -84,7 +84,7 @@ public sealed class MusicContentTests
     [Fact]
     public void MelodiesAreConsonantWithTheirBass()
     {
-        var faults = new List<string>();
+        var errors = new List<string>();
         foreach (var piece in content.Sounds.PieceNames.Select(name => content.Sounds.Piece(name)!))
         {
             if (piece.Players.FirstOrDefault(part => part.Bears) is not { } bass) continue;
@@ -106,10 +106,10 @@ public sealed class MusicContentTests
                     if (above is > .05f and < .2f or > .8f) rubs += cue.Tone.Length;
                 }
             }
-            if (rubs > all * .1f) faults.Add($"{piece.Name}: {rubs / all:p0}");
+            if (rubs > all * .1f) errors.Add($"{piece.Name}: {rubs / all:p0}");
             int BarOf(Cue cue) => (int)(cue.Beat / piece.Bar);
         }
-        Assert.Empty(faults);
+        Assert.Empty(errors);
     }
 
     // There are a hundred fights, and each lasts half a minute.
@@ -199,10 +199,10 @@ public sealed class MusicContentTests
 static class PitchDetector
 {
     /// <summary>Returns the frequency near the expected one, in hertz, at which the sound repeats itself best.</summary>
-    public static float PitchOf(float[] sound, float wanted)
+    public static float PitchOf(float[] sound, float expected)
     {
-        sound = FilterAround(sound, wanted);
-        float bestPeriod = 0, best = float.MinValue, period = Signal.Rate / wanted;
+        sound = FilterAround(sound, expected);
+        float bestPeriod = 0, best = float.MinValue, period = Signal.Rate / expected;
         for (float tried = period * .97f; tried < period * 1.03f; tried += period * .0002f)
         {
             float likeness = Similarity(sound, tried * MathF.Max(1, MathF.Round(1000 / period)));

@@ -22,7 +22,7 @@ public sealed class SaveCompatibilityTests
         yield return $"{scene.LevelSceneName}: {string.Join(' ', scene.LevelConfigs.Select(static level => level.Name))}";
         foreach (var level in app.Content.FindPrefab("scenes/" + scene.LevelSceneName)!.Copy()!.GetAllInChildren<LevelData>(withInactive: true))
             foreach (var kept in level.Object.GetAllInChildren<Component>(withInactive: true).Where(PersistentId.IsUsedInSaves))
-                yield return $"{scene.LevelSceneName} {level.Object.Name} {kept.GetType().Name} {kept.Object.Name} {PersistentId.Of(kept)}";
+                yield return $"{scene.LevelSceneName} {level.Object.Name} {kept.GetType().Name} {kept.Object.Name} {PersistentId.Calculate(kept)}";
     }
 
     static string Here([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;

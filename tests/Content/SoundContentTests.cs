@@ -42,7 +42,7 @@ public sealed class SoundContentTests(ITestOutputHelper output)
         NoneOf(pieces.Except(content.Sounds.MusicNames));
     }
 
-    void NoneOf(IEnumerable<string> faults) => Assert.Empty(faults.Order());
+    void NoneOf(IEnumerable<string> errors) => Assert.Empty(errors.Order());
 
     [Fact]
     public void SoundsNeitherClipNorClickNorStartLate() => NoneOf(all.Value.SelectMany(FaultsOf));
@@ -54,8 +54,8 @@ public sealed class SoundContentTests(ITestOutputHelper output)
         if (Signal.Peak(sound) > .96f) yield return $"{heard} clips";
         if (!loops && (MathF.Abs(sound[0]) > .001f || MathF.Abs(sound[^1]) > .001f)) yield return $"{heard} clicks at an end";
         if (loops && Seam(sound) > 1) yield return $"{heard} clicks where it begins again";
-        float wanted = heard.Sound.Sound.GroupSettings.Loud + heard.Sound.Sound.Gain;
-        if (MathF.Abs(Loudness.OnAnyDevice(sound) - wanted) > 2.5f) yield return $"{heard} is crushed by the limiter";
+        float expected = heard.Sound.Sound.GroupSettings.Loud + heard.Sound.Sound.Gain;
+        if (MathF.Abs(Loudness.OnAnyDevice(sound) - expected) > 2.5f) yield return $"{heard} is crushed by the limiter";
         if (heard.Group is "hit" or "step" or "beat" && heard.Impression.Attack > .05f) yield return $"{heard} comes late";
         if (heard.ToString().Contains("Notice") && heard.Impression.Attack < .3f) yield return $"{heard} gives no time to react";
     }
@@ -91,12 +91,12 @@ public sealed class SoundContentTests(ITestOutputHelper output)
     [Fact]
     public void WarningSoundsAreNotPartOfLoopingClips()
     {
-        var faults = new List<string>();
+        var errors = new List<string>();
         foreach (string key in content.Folder.Keys.Where(key => key.StartsWith("figures/")))
             foreach (var (name, clip) in content.Folder.Find(key)!.Get("clips")?.Members ?? [])
                 if (clip.Get("loop") is { IsTrue: true } && clip.Get("events") is { } events
-                    && events.Items.Any(moment => content.Sounds.Event(moment.Items[1].Text) is { Warns: true })) faults.Add($"{key}: {name}");
-        NoneOf(faults);
+                    && events.Items.Any(moment => content.Sounds.Event(moment.Items[1].Text) is { Warns: true })) errors.Add($"{key}: {name}");
+        NoneOf(errors);
     }
 
     // Swords, the hero's voice and hits on shields are what players hear most.
@@ -131,16 +131,16 @@ public sealed class SoundContentTests(ITestOutputHelper output)
     public void ImportantSoundsAreAudibleOverFightMusic(string piece)
     {
         float[] music = LoudestOf(SoundExporter.Mono(SoundExporter.Play(content.Sounds.Piece(piece)!, 60)), .9f);
-        var faults = new List<string>();
+        var errors = new List<string>();
         foreach (var heard in all.Value)
         {
             if (!heard.Sound.Sound.Warns && heard.Group is not ("hit" or "sword" or "monster" or "hero" or "voice" or "boss" or "skill")) continue;
             float[] sound = LoudestOf(heard.First, 1);
             float above = Enumerable.Range(0, SoundFingerprint.Bands).Max(band => sound[band] - music[band]);
             if (above < 10) output.WriteLine($"{heard}: only {above:f0} dB above the music");
-            if (above < 5) faults.Add(heard.ToString());
+            if (above < 5) errors.Add(heard.ToString());
         }
-        NoneOf(faults);
+        NoneOf(errors);
     }
 
     /// <summary>Returns the level of each band at this percentile of all moments, from 0 to 1.</summary>

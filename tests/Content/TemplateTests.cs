@@ -29,8 +29,8 @@ public sealed class TemplateTests
             }
             """));
         var scene = game.App.Content.Spawn("scenes/Yard")!;
-        var made = scene.FindInChildren(made => made.Name == name)!;
-        Assert.Equal((x, y), (MathF.Round(made.Position2D.X, 3), MathF.Round(made.Position2D.Y, 3)));
+        var created = scene.FindInChildren(created => created.Name == name)!;
+        Assert.Equal((x, y), (MathF.Round(created.Position2D.X, 3), MathF.Round(created.Position2D.Y, 3)));
     }
 
     [Fact]
@@ -57,13 +57,13 @@ public sealed class TemplateTests
         game.App.Scenes.Active.Add(copy);
         Check(copy, width: 7, exit: outside, children: 2);
 
-        static void Check(SceneObject made, int width, SceneObject? exit, int children)
+        static void Check(SceneObject created, int width, SceneObject? exit, int children)
         {
-            var (gate, lamp) = (made.Get<Gate>()!, made.Child("Lamp")!);
+            var (gate, lamp) = (created.Get<Gate>()!, created.Child("Lamp")!);
             Assert.Equal((width, exit ?? lamp, lamp.Get<Lamp>()), (gate.Width, gate._exit, gate._lamp));
             Assert.Equal((lamp, 2), (gate.Stops[0].place, gate.Stops[0].wait));
-            Assert.Equal(children, made.Children.Count);
-            made.Child("Bell")!.Get<Bell>()!.Steps[0](null!);
+            Assert.Equal(children, created.Children.Count);
+            created.Child("Bell")!.Get<Bell>()!.Steps[0](null!);
             Assert.Equal((1, 2), (gate._lamp.Rings, gate._lamp.Light));
         }
     }

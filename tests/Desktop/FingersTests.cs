@@ -21,24 +21,24 @@ public sealed class FingersTests
             else fingers.Translate(EventOf(step), new(240, 100), (240, 100), game.App.Input);
         }
         game.Frames(1);
-        List<string> told = [];
+        List<string> reported = [];
         HashSet<int> down = [];
         foreach (var next in game.App.Input.Events)
         {
-            if (next.Finger == 0) told.Add($"{"+=-"[(int)next.Kind]}{MathF.Round(next.Position.Y * 10)}");
+            if (next.Finger == 0) reported.Add($"{"+=-"[(int)next.Kind]}{MathF.Round(next.Position.Y * 10)}");
             if (next.Kind == InputKind.Press) down.Add(next.Finger);
-            else if (next.Kind == InputKind.Release && down.Remove(next.Finger) && down.Count == 0) told.Add(".");
+            else if (next.Kind == InputKind.Release && down.Remove(next.Finger) && down.Count == 0) reported.Add(".");
         }
-        Assert.Equal(drawn, string.Join(' ', told));
+        Assert.Equal(drawn, string.Join(' ', reported));
     }
 
     static SDL_Event EventOf(string step)
     {
-        SDL_Event made = default;
+        SDL_Event systemEvent = default;
         bool moves = float.TryParse(step[1..], out float height);
-        made.type = (uint)(moves ? SDL_EventType.SDL_EVENT_FINGER_MOTION
+        systemEvent.type = (uint)(moves ? SDL_EventType.SDL_EVENT_FINGER_MOTION
             : step[1] == '+' ? SDL_EventType.SDL_EVENT_FINGER_DOWN : SDL_EventType.SDL_EVENT_FINGER_UP);
-        (made.tfinger.fingerID, made.tfinger.x, made.tfinger.y) = ((SDL_FingerID)step[0], .5f, 1 - height / 10);
-        return made;
+        (systemEvent.tfinger.fingerID, systemEvent.tfinger.x, systemEvent.tfinger.y) = ((SDL_FingerID)step[0], .5f, 1 - height / 10);
+        return systemEvent;
     }
 }

@@ -98,9 +98,9 @@ public sealed class GlTests(Xunit.Abstractions.ITestOutputHelper output)
         renderer.Upload(texture, 2, 128, 128, 256, 256, green);
         batch.Begin(null, whole, new Color(0, 0, 0));
         batch.Use(new RenderState(texture));
-        var picture = new TextureRegion(.25f, .25f, .75f, .75f);
-        batch.Quad(picture, new Rect(0, 0, 8, 9)); // drawn near its original size
-        batch.Quad(picture with { Page = 2 }, new Rect(10, 4, 2, 2)); // drawn at an eighth of its size, from a mipmap
+        var region = new TextureRegion(.25f, .25f, .75f, .75f);
+        batch.Quad(region, new Rect(0, 0, 8, 9)); // drawn near its original size
+        batch.Quad(region with { Page = 2 }, new Rect(10, 4, 2, 2)); // drawn at an eighth of its size, from a mipmap
         batch.Flush();
         uint[] pixels = renderer.Read();
         Same(new(0, 1, 0), At(pixels, 4, 4));
@@ -147,9 +147,9 @@ public sealed class GlTests(Xunit.Abstractions.ITestOutputHelper output)
         Same(new(1, 0, 0), At(pixels, 10, 4));
         Same(new(1, 1, 1), At(pixels, 14, 4));
 
-        void Fill(float x, RenderState look)
+        void Fill(float x, RenderState state)
         {
-            batch.Use(look);
+            batch.Use(state);
             batch.Quad(TextureRegion.Whole, new Rect(x, 0, 4, 9));
             batch.Flush();
         }

@@ -124,11 +124,11 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
     {
         using var renderer = new GlRenderer(window.Gl, Path.Combine(ContentFolder.Locate(), "shaders"));
         using var game = new TestGame(new Platform { Renderer = renderer, Window = window });
-        List<bool> heard = [];
-        game.App.PauseChanged += heard.Add;
+        List<bool> received = [];
+        game.App.PauseChanged += received.Add;
         window.Close();
         new GameLoop(window, renderer, new Show(game.App), pausesWhenUnwatched: true).Run();
-        Assert.Equal([true], heard);
+        Assert.Equal([true], received);
     });
 
     /// <summary>Runs the game as a process of its own, as players start it. Fails if the process reports an error.</summary>
@@ -162,9 +162,9 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
 
     static void Push(SDL_EventType type, Filler fill)
     {
-        SDL_Event made = default;
-        made.type = (uint)type;
-        fill(ref made);
-        SDL_PushEvent(&made);
+        SDL_Event systemEvent = default;
+        systemEvent.type = (uint)type;
+        fill(ref systemEvent);
+        SDL_PushEvent(&systemEvent);
     }
 }

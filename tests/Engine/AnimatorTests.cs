@@ -14,9 +14,9 @@ public sealed class AnimatorTests
         public void AddMotion(string motion, float time, float weight, string? layer, float x, float y) =>
             Shown += FormattableString.Invariant($"{layer}{motion} {weight:0.0}{(x != 0 ? $" x{x:0.#}" : "")}, ");
 
-        public void RaiseEvents(string motion, float from, float to, Action<string> listener, float x, float y)
+        public void RaiseEvents(string motion, float start, float end, Action<string> listener, float x, float y)
         {
-            if (from <= .5f && to > .5f) listener(motion);
+            if (start <= .5f && end > .5f) listener(motion);
         }
 
         public void OnStateEntered(Animator animator, int layer, string state) => Told.Add($"+{state}");

@@ -15,15 +15,15 @@ public sealed class BoxTests
     {
         using var game = new TestGame(("templates/page",
             $$"""{ "size": [400, 200], "/Part": { "anchor": "{{anchor}}", "at": [10, -20], "size": [60, 40] } }"""));
-        var page = game.App.Content.Spawn("page")!;
-        Assert.Equal(new Rect(x, y, width, height), InParent(page.Child("Part")!));
+        var panel = game.App.Content.Spawn("page")!;
+        Assert.Equal(new Rect(x, y, width, height), InParent(panel.Child("Part")!));
     }
 
     /// <summary>Returns the area of the object's box, measured from the lower left corner of its parent.</summary>
-    static Rect InParent(SceneObject made)
+    static Rect InParent(SceneObject created)
     {
-        var (box, parent) = (made.Get<Box>()!, made.Parent!.Get<Box>()!);
-        var corner = new Vector2(made.LocalPosition.X, made.LocalPosition.Y) + box.Area.Min - parent.Area.Min;
+        var (box, parent) = (created.Get<Box>()!, created.Parent!.Get<Box>()!);
+        var corner = new Vector2(created.LocalPosition.X, created.LocalPosition.Y) + box.Area.Min - parent.Area.Min;
         return new(corner.X, corner.Y, box.Size.X, box.Size.Y);
     }
 
@@ -33,13 +33,13 @@ public sealed class BoxTests
         using var game = new TestGame(("templates/page", """
             { "size": [400, 200], "/Frame": { "anchor": "fill 20", "/Corner": { "anchor": "top right", "at": [-5, -5], "size": [10, 10] } } }
             """));
-        var page = game.App.Content.Spawn("page")!;
-        var corner = page.Child("Frame/Corner")!;
+        var panel = game.App.Content.Spawn("page")!;
+        var corner = panel.Child("Frame/Corner")!;
         Assert.Equal(new(175, 75), corner.Position2D);
-        page.Get<Box>()!.Size = new(800, 200);
+        panel.Get<Box>()!.Size = new(800, 200);
         Assert.Equal(new(375, 75), corner.Position2D);
         corner.Position2D += new Vector2(-7, 0); // as a tween does; later resizes keep this offset
-        page.Get<Box>()!.Size = new(400, 200);
+        panel.Get<Box>()!.Size = new(400, 200);
         Assert.Equal(new(168, 75), corner.Position2D);
     }
 
@@ -49,14 +49,14 @@ public sealed class BoxTests
         using var game = new TestGame(("templates/page", """
             { "size": [400, 200], "/Bar": { "anchor": "top fill 10", "size": [0, 30] }, "/Narrow": { "anchor": "left", "size": [100, 100] } }
             """));
-        var page = game.App.Content.Spawn("page")!;
-        var copy = page.Child("Bar")!.Copy();
-        page.Child("Narrow")!.Add(copy);
+        var panel = game.App.Content.Spawn("page")!;
+        var copy = panel.Child("Bar")!.Copy();
+        panel.Child("Narrow")!.Add(copy);
         Assert.Equal(new Rect(10, 70, 80, 30), InParent(copy));
-        var (place, size) = (page.Child("Bar")!.Position2D, new Vector2(380, 30));
-        var bar = page.Child("Bar")!;
-        bar.SetParent(page.Child("Narrow"), keepWorldTransform: true);
-        Assert.Equal((place, size), (bar.Position2D, bar.Get<Box>()!.Size));
+        var (position, size) = (panel.Child("Bar")!.Position2D, new Vector2(380, 30));
+        var bar = panel.Child("Bar")!;
+        bar.SetParent(panel.Child("Narrow"), keepWorldTransform: true);
+        Assert.Equal((position, size), (bar.Position2D, bar.Get<Box>()!.Size));
     }
 
     [Fact]
@@ -66,8 +66,8 @@ public sealed class BoxTests
             { "size": [400, 100], "Row": { "gap": 10, "align": "right" },
               "/A": { "size": [50, 20] }, "/B": { "off": true, "size": [70, 20] }, "/C": { "size": [30, 60] } }
             """));
-        var page = game.App.Content.Spawn("page")!;
+        var panel = game.App.Content.Spawn("page")!;
         game.Frames(1);
-        Assert.Equal([new Rect(310, 40, 50, 20), new Rect(370, 20, 30, 60)], new[] { "A", "C" }.Select(name => InParent(page.Child(name)!)));
+        Assert.Equal([new Rect(310, 40, 50, 20), new Rect(370, 20, 30, 60)], new[] { "A", "C" }.Select(name => InParent(panel.Child(name)!)));
     }
 }

@@ -67,11 +67,11 @@ public sealed class DrawingTests
     [MethodImpl(MethodImplOptions.NoInlining)]
     static WeakReference MakeAndDestroy(TestGame game)
     {
-        var made = game.Add(new Sprite { Picture = new("props/pebble-1") });
+        var created = game.Add(new Sprite { Picture = new("props/pebble-1") });
         game.Frames(2);
-        made.Destroy();
+        created.Destroy();
         game.Frames(2);
-        return new(made);
+        return new(created);
     }
 
     [Fact]
@@ -79,18 +79,18 @@ public sealed class DrawingTests
     {
         using var game = WithPicture();
         game.Add(new Camera());
-        var dice = new Random(7);
+        var random = new Random(7);
         var sprites = new List<Sprite>();
         for (int frame = 0; frame < 30; frame++)
         {
             for (int i = 0; i < 20; i++) sprites.Add(Add(game, sprites.Count));
             for (int i = 0; i < 15; i++)
             {
-                var sprite = sprites[dice.Next(sprites.Count)];
-                sprite.Enabled = dice.Next(4) > 0;
-                sprite.SortingLayer = new((sbyte)dice.Next(-2, 3));
-                sprite.Order = dice.Next(-2, 3);
-                sprite.Object.Position = new(0, 0, dice.Next(-3, 4) * .5f);
+                var sprite = sprites[random.Next(sprites.Count)];
+                sprite.Enabled = random.Next(4) > 0;
+                sprite.SortingLayer = new((sbyte)random.Next(-2, 3));
+                sprite.Order = random.Next(-2, 3);
+                sprite.Object.Position = new(0, 0, random.Next(-3, 4) * .5f);
             }
             var expected = sprites.Where(sprite => sprite.Enabled).OrderBy(sprite => sprite.SortingLayer.Height)
                 .ThenBy(sprite => sprite.Order).ThenByDescending(sprite => sprite.Object.Depth).Select(sprite => sprite.Tint.R);
@@ -147,11 +147,11 @@ public sealed class DrawingTests
         string folder = Path.Combine(game.App.Content.Folder.Path, "pictures");
         byte[] whole = File.ReadAllBytes(Path.Combine(folder, "square.png"));
         game.Add(new Camera());
-        var dice = new Random(3);
+        var random = new Random(3);
         for (int i = 0; i < 60; i++)
         {
             byte[] broken = [.. i < whole.Length ? whole[..i] : whole];
-            if (i % 2 == 1) broken[dice.Next(broken.Length)] ^= (byte)dice.Next(1, 256);
+            if (i % 2 == 1) broken[random.Next(broken.Length)] ^= (byte)random.Next(1, 256);
             File.WriteAllBytes(Path.Combine(folder, $"broken{i}.png"), broken);
             game.Add(new Sprite { Picture = new($"broken{i}"), Size = Vector2.One });
         }
@@ -160,8 +160,8 @@ public sealed class DrawingTests
         Assert.Contains(1, Draw(game));
         Assert.All(game.Messages, message => Assert.StartsWith("Image '", message.Text));
         Assert.Single(game.Messages, message => message.Text.Contains("'missing'"));
-        int faults = game.TakeErrors();
-        Assert.True(faults > 30);
+        int errors = game.TakeErrors();
+        Assert.True(errors > 30);
         Draw(game);
         Assert.Empty(game.Messages);
     }
@@ -169,10 +169,10 @@ public sealed class DrawingTests
     [Theory]
     [InlineData(true, 5, 7)]  // images of two scenes, and a first page that also holds permanent images
     [InlineData(false, 3, 4)] // released explicitly, as developer tools do
-    public void AtlasPagesOfEarlierScenesAreReused(bool leaves, int fewest, int most)
+    public void AtlasPagesOfEarlierScenesAreReused(bool leaves, int fewest, int max)
     {
         using var game = new TestGame(("scenes/Next", "{}"));
-        var pictures = game.App.Graphics.Atlas;
+        var atlas = game.App.Graphics.Atlas;
         string folder = Path.Combine(game.App.Content.Folder.Path, "pictures");
         Directory.CreateDirectory(folder);
         TextureRegion first = default;
@@ -182,16 +182,16 @@ public sealed class DrawingTests
             for (int i = 0; i < 2; i++)
             {
                 Png.Write(Path.Combine(folder, $"{scene}-{i}.png"), Ink(1500, 1500), 1500, 1500); // one image fills an atlas page
-                var region = pictures[$"{scene}-{i}"].Region;
+                var region = atlas[$"{scene}-{i}"].Region;
                 if (scene + i == 0) first = region;
                 used = Math.Max(used, region.Page + 1);
             }
             if (leaves) game.App.Scenes.Load("Next");
-            else pictures.MarkAllUnused();
+            else atlas.MarkAllUnused();
             game.Frames(3);
         }
-        Assert.InRange(used, fewest, most);
-        Assert.Equal(SizeOf(first), SizeOf(pictures["0-0"].Region));
+        Assert.InRange(used, fewest, max);
+        Assert.Equal(SizeOf(first), SizeOf(atlas["0-0"].Region));
 
         static Vector2 SizeOf(TextureRegion region) => Vector2.Round(new Vector2(region.Right - region.Left, region.Bottom - region.Top) * 2048);
     }
@@ -217,13 +217,13 @@ public sealed class DrawingTests
         using var game = new TestGame(new Platform { Renderer = renderer });
         string folder = Path.Combine(game.App.Content.Folder.Path, "pictures");
         Directory.CreateDirectory(folder);
-        var dice = new Random(5);
+        var random = new Random(5);
         var painted = new uint[60][];
         const int size = 150;
         for (int i = 0; i < painted.Length; i++)
         {
             painted[i] = new uint[size * size];
-            int left = dice.Next(size), top = dice.Next(size), right = dice.Next(left, size), bottom = dice.Next(top, size);
+            int left = random.Next(size), top = random.Next(size), right = random.Next(left, size), bottom = random.Next(top, size);
             for (int at = 0; at < size * size; at++)
                 if (at % size >= left && at % size <= right && at / size >= top && at / size <= bottom) painted[i][at] = 0xFF000000 | (uint)i;
             Png.Write(Path.Combine(folder, $"{i}.png"), painted[i], size, size);
@@ -242,27 +242,27 @@ public sealed class DrawingTests
     public void FullAtlasEvictsImagesThatAreNotDrawn()
     {
         using var game = new TestGame();
-        var pictures = game.App.Graphics.Atlas;
+        var atlas = game.App.Graphics.Atlas;
         string folder = Path.Combine(game.App.Content.Folder.Path, "pictures");
         Directory.CreateDirectory(folder);
-        int pages = pictures.Texture.Pages;
+        int pages = atlas.Texture.Pages;
         for (int i = 0; i < pages + 3; i++)
         {
             Png.Write(Path.Combine(folder, $"{i}.png"), Ink(1500, 1500), 1500, 1500); // together they fill an atlas page
             Png.Write(Path.Combine(folder, $"{i}-narrow.png"), Ink(400, 1500), 400, 1500);
-            var drawn = pictures["0"].Region;
-            Assert.Equal(i == 0, pictures[$"{i}"].Region.Page == drawn.Page);
+            var drawn = atlas["0"].Region;
+            Assert.Equal(i == 0, atlas[$"{i}"].Region.Page == drawn.Page);
             for (int frame = 0; frame < 70; frame++)
             {
                 game.App.Graphics.Draw();
-                Assert.Equal(drawn, pictures["0"].Region);
-                for (int narrow = 0; narrow <= i; narrow++) _ = pictures[$"{narrow}-narrow"].Region;
+                Assert.Equal(drawn, atlas["0"].Region);
+                for (int narrow = 0; narrow <= i; narrow++) _ = atlas[$"{narrow}-narrow"].Region;
             }
         }
-        Assert.Equal(pages, pictures.Texture.Pages);
+        Assert.Equal(pages, atlas.Texture.Pages);
 
         // Images that are drawn together must not evict each other, or each would be read again in every frame.
-        Assert.Distinct(Enumerable.Range(0, pages + 3).Select(i => pictures[$"{i}"].Region.Page));
+        Assert.Distinct(Enumerable.Range(0, pages + 3).Select(i => atlas[$"{i}"].Region.Page));
     }
 
     [Fact]

@@ -39,9 +39,9 @@ public sealed class FigureTests
         var (game, figure) = Play();
         using (game)
         {
-            var (place, turn) = figure.JointTransform(figure.Joint("nearFoot"));
-            Assert.Equal(10, place.X, .01f);
-            Assert.Equal(5, place.Y, .01f);
+            var (position, turn) = figure.JointTransform(figure.Joint("nearFoot"));
+            Assert.Equal(10, position.X, .01f);
+            Assert.Equal(5, position.Y, .01f);
             Assert.Equal(0, turn, .01f);
         }
     }
@@ -199,11 +199,11 @@ public sealed class FigureTests
                 .Where(static corner => corner.Fill != 0).Select(static corner => MathF.Round(corner.Tint.Y)).Distinct()];
         }
         Assert.Empty(Gashes());
-        figure.OpenGash(new(0, 90), stays: false);
+        figure.OpenGash(new(0, 90), isPermanent: false);
         Assert.Equal([100], Gashes());
         game.Frames(61);
         Assert.Empty(Gashes());
-        for (int i = 0; i < 2; i++) figure.OpenGash(new(0, 90), stays: true); // the second hit opens another gash
+        for (int i = 0; i < 2; i++) figure.OpenGash(new(0, 90), isPermanent: true); // the second hit opens another gash
         game.Frames(61);
         Assert.Equal(2, Gashes().Length);
         game.TakeErrors(); // the test figure has no painted images
@@ -228,8 +228,8 @@ public sealed class FigureTests
         game.App.Graphics.Draw();
 
         var quads = game.Renderer.Vertices.Chunk(4).ToArray();
-        int Covering(Vector2 place, bool isBorder) => quads.Count(quad => quad[0].Fill != 0 == isBorder && Enumerable.Range(0, 4).All(i =>
-            Vector2.Dot(place - quad[i].Place, new(quad[(i + 1) % 4].Place.Y - quad[i].Place.Y, quad[i].Place.X - quad[(i + 1) % 4].Place.X)) >= 0));
+        int Covering(Vector2 point, bool isBorder) => quads.Count(quad => quad[0].Fill != 0 == isBorder && Enumerable.Range(0, 4).All(i =>
+            Vector2.Dot(point - quad[i].Place, new(quad[(i + 1) % 4].Place.Y - quad[i].Place.Y, quad[i].Place.X - quad[(i + 1) % 4].Place.X)) >= 0));
         for (float turn = .05f; turn < MathF.Tau; turn += .1f)
         {
             var (sin, cos) = MathF.SinCos(turn);
@@ -254,9 +254,9 @@ public sealed class FigureTests
             {
                 if (frame % 7 == 3) figure.Play(frame % 2 == 0 ? "turn" : "kick");
                 game.Frames(1);
-                var place = figure.JointTransform(foot).Place;
-                largest = Math.Max(largest, Vector2.Distance(before, place));
-                before = place;
+                var position = figure.JointTransform(foot).Place;
+                largest = Math.Max(largest, Vector2.Distance(before, position));
+                before = position;
             }
             Assert.InRange(largest, 5, 40); // the foot is 100 units from the hips, and the poses are 90 degrees apart
         }
@@ -265,7 +265,7 @@ public sealed class FigureTests
     [Theory]
     [InlineData("turn", "idle", 20, 35)] // a long way back into a stance takes time
     [InlineData("turn", "kick", 5, 10)] // an attack starts without delay
-    public void FigureBlendsSlowlyIntoAStanceAndQuicklyIntoAnAttack(string from, string to, int least, int most)
+    public void FigureBlendsSlowlyIntoAStanceAndQuicklyIntoAnAttack(string from, string to, int min, int max)
     {
         var (game, figure) = Play(from);
         using (game)
@@ -273,7 +273,7 @@ public sealed class FigureTests
             int hips = figure.Joint("hips"), frames = 0;
             game.Frames(10);
             for (figure.Play(to); MathF.Abs(figure.JointTransform(hips).Turn) > .5f; frames++) game.Frames(1);
-            Assert.InRange(frames, least, most);
+            Assert.InRange(frames, min, max);
         }
     }
 
@@ -299,11 +299,11 @@ public sealed class FigureTests
         using (game)
         {
             game.App.Shared<RigLibrary>().HalfRate = halfRate;
-            List<string> told = [];
-            figure.EventReached += told.Add;
+            List<string> reported = [];
+            figure.EventReached += reported.Add;
             figure.Play("turn");
             game.Frames(149);
-            Assert.Equal(["left", "right", "left", "right", "left"], told);
+            Assert.Equal(["left", "right", "left", "right", "left"], reported);
         }
     }
 
@@ -334,9 +334,9 @@ public sealed class FigureTests
         using var app = new App(new ContentLibrary(ContentFolder.Locate()), new Platform { Renderer = sketchbook });
         for (int i = 0; i < 40; i++)
         {
-            var made = new SceneObject("Figure") { Position2D = new(i, 0) };
-            made.Add(new Figure { File = new(i % 2 == 0 ? "hero" : "warrior"), Motion = i % 2 == 0 ? "run" : "walk" });
-            app.Scenes.Active.Add(made);
+            var created = new SceneObject("Figure") { Position2D = new(i, 0) };
+            created.Add(new Figure { File = new(i % 2 == 0 ? "hero" : "warrior"), Motion = i % 2 == 0 ? "run" : "walk" });
+            app.Scenes.Active.Add(created);
         }
         app.Scenes.Active.Roots[0].Add(new Camera { Size = 30 });
         var garbage = new long[60];
@@ -398,7 +398,7 @@ public sealed class FigureTests
     {
         var chain = new SoftChain(new SoftChainSettings { Rise = rise, Wave = 0 }, seed: 0);
         for (int frame = 0; frame < 120; frame++)
-            chain.Step(Matrix3x2.Identity, anchor: default, air: new(0, 1000), down: new(0, -1), frame * Time.StepLength, Time.StepLength);
+            chain.Step(Matrix3x2.Identity, anchor: default, wind: new(0, 1000), gravity: new(0, -1), frame * Time.StepLength, Time.StepLength);
         var tip = chain.Points[^1];
         Assert.Equal(side, Math.Sign(tip.Y));
         if (side < 0) Assert.True(tip.X < 0);

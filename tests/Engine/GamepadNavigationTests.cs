@@ -67,11 +67,11 @@ public sealed class GamepadNavigationTests : IDisposable
     [InlineData("Right Up Right Right West Escape", "the page closes")] // there was nothing to pick up
     public void GamepadClicksDragsScrollsAndClosesPanels(string keys, string result)
     {
-        var page = game.App.Content.Spawn("ui")!;
-        foreach (var button in page.GetAllInChildren<Button>()) button.Clicked = () => told.Add(button.Object.Name);
-        foreach (var place in page.GetAllInChildren<Place>()) place.Told = told.Add;
-        page.GetInChildren<Slider>()!.Changed = value => told.Add($"{value}");
-        page.FindInChildren(static below => below.Name == "Words")!.Add(new RichTextClick { OnLinkTextClick = told.Add });
+        var panel = game.App.Content.Spawn("ui")!;
+        foreach (var button in panel.GetAllInChildren<Button>()) button.Clicked = () => told.Add(button.Object.Name);
+        foreach (var place in panel.GetAllInChildren<Place>()) place.Told = told.Add;
+        panel.GetInChildren<Slider>()!.Changed = value => told.Add($"{value}");
+        panel.FindInChildren(static below => below.Name == "Words")!.Add(new RichTextClick { OnLinkTextClick = told.Add });
         game.Frames(1);
         foreach (string key in keys.Split(' '))
         {
@@ -87,14 +87,14 @@ public sealed class GamepadNavigationTests : IDisposable
     [Fact]
     public void GamepadSelectionInAListIsScrolledClearOfTheEdges()
     {
-        var page = game.App.Content.Spawn("long")!;
+        var panel = game.App.Content.Spawn("long")!;
         game.Frames(1);
-        var list = page.GetInChildren<ScrollList>()!.Object;
+        var list = panel.GetInChildren<ScrollList>()!.Object;
         foreach (string key in (string[])["Down", "Down", "Down", "Down", "Up", "Up"])
         {
             game.App.Input.Add(new(InputKind.KeyDown, Key: "Pad" + key));
             game.Frames(1);
-            var middle = list.ToLocal(page.GetInChildren<Camera>()!.ViewportToWorld(game.App.Pointers.Gamepad.SelectedArea!.Value.Center));
+            var middle = list.ToLocal(panel.GetInChildren<Camera>()!.ViewportToWorld(game.App.Pointers.Gamepad.SelectedArea!.Value.Center));
             Assert.InRange(middle.Y, -31, 31);
         }
     }
@@ -108,8 +108,8 @@ public sealed class GamepadNavigationTests : IDisposable
     [InlineData("", "PadSouth")]
     public void GamepadSelectionStartsWhereThePanelSays(string first, string key, params string[] chosen)
     {
-        var page = game.App.Content.Spawn("ui")!;
-        foreach (var button in page.GetAllInChildren<Button>())
+        var panel = game.App.Content.Spawn("ui")!;
+        foreach (var button in panel.GetAllInChildren<Button>())
         {
             button.Clicked = () => told.Add(button.Object.Name);
             if (button.Object.Name == first) button.Object.Add(new FirstStop());

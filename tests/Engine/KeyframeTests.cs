@@ -38,9 +38,9 @@ public sealed class KeyframeTests
     {
         var (game, player, flame) = Begin();
         using var running = game;
-        List<string> told = [];
-        player.EventReached += told.Add;
-        player.Ended += told.Add;
+        List<string> reported = [];
+        player.EventReached += reported.Add;
+        player.Ended += reported.Add;
         player.Play("open");
         Assert.Equal((0, false), (flame.Get<Shine>()!.Alpha, flame.Active));
         game.Frames(61);
@@ -53,7 +53,7 @@ public sealed class KeyframeTests
         Assert.Equal(45, player.Object.Rotation, 0);
         game.Frames(16);
         Assert.Equal((new Vector3(1, 2, 0), 0, false), (flame.LocalPosition, player.Object.Rotation, player.IsPlaying));
-        Assert.Equal(["lit", "open", "open"], told);
+        Assert.Equal(["lit", "open", "open"], reported);
     }
 
     [Fact]
@@ -65,10 +65,10 @@ public sealed class KeyframeTests
               "KeyframePlayer": { "clips": { "rise": { "tracks": [ { "of": "Lamp", "place": [[0, 0, 5]] } ] } } }
             }
             """));
-        var page = game.App.Content.Spawn("page")!;
-        page.Get<Box>()!.Size = new(100, 300);
-        page.Get<KeyframePlayer>()!.Play();
-        Assert.Equal(-135, page.Child("Lamp")!.LocalPosition.Y);
+        var panel = game.App.Content.Spawn("page")!;
+        panel.Get<Box>()!.Size = new(100, 300);
+        panel.Get<KeyframePlayer>()!.Play();
+        Assert.Equal(-135, panel.Child("Lamp")!.LocalPosition.Y);
     }
 
     [Theory]
@@ -88,11 +88,11 @@ public sealed class KeyframeTests
     {
         var (game, player, _) = Begin();
         using var running = game;
-        List<string> told = [];
-        player.EventReached += told.Add;
+        List<string> reported = [];
+        player.EventReached += reported.Add;
         player.Play("sway");
         game.Frames(90);
-        Assert.Equal(["creak", "creak", "creak"], told);
+        Assert.Equal(["creak", "creak", "creak"], reported);
         player.Queue("open");
         game.Frames(20);
         Assert.Equal("sway", player.Playing);

@@ -28,12 +28,12 @@ public sealed class LifeCycleTests
     public void PausedGameRunsNoStepsAndDropsMissedTime()
     {
         using var game = new TestGame();
-        List<bool> told = [];
-        game.App.PauseChanged += told.Add;
+        List<bool> reported = [];
+        game.App.PauseChanged += reported.Add;
         var pace = new FixedTimestep();
         int[] due = [pace.Advance(.051, false), pace.Advance(.017, true), pace.Advance(60, true), pace.Advance(.017, false), pace.Advance(60, false)];
         Assert.Equal([3, 0, 0, 1, 5], due); // time missed before a pause, and most of a stall, is dropped
-        Assert.Equal([true, false], told);
+        Assert.Equal([true, false], reported);
     }
 
     [Fact]
@@ -176,13 +176,13 @@ public sealed class LifeCycleTests
         using var game = new TestGame();
         Assert.Null(game.App.Find<LifeCycleRecorder>());
         var first = new LifeCycleRecorder([]);
-        var made = game.Add(first);
+        var created = game.Add(first);
         Assert.Equal(first, game.App.Find<LifeCycleRecorder>());
-        made.Active = false;
+        created.Active = false;
         Assert.Null(game.App.Find<LifeCycleRecorder>());
-        made.Active = true;
+        created.Active = true;
         Assert.Equal(first, game.App.Find<LifeCycleRecorder>());
-        made.Destroy();
+        created.Destroy();
         Assert.Null(game.App.Find<LifeCycleRecorder>());
     }
 

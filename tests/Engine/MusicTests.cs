@@ -53,7 +53,7 @@ public sealed class MusicTests : IDisposable
     public void EachGameplayBeatFallsOnAStrongBeatOfTheMusic(float period)
     {
         const int frame = Signal.Rate / 60;
-        var heard = new float[frame * 2];
+        var samples = new float[frame * 2];
         var strikes = new List<float>();
         music.Request(new(Piece("wild")));
         float counted = 0;
@@ -68,7 +68,7 @@ public sealed class MusicTests : IDisposable
             }
             if (!stands) music.ReportBeat(period - counted, period);
             music.Prepare(.3f);
-            music.Read(heard);
+            music.Read(samples);
         }
         Assert.InRange(strikes.Count, 4, 6);
         Assert.All(strikes, strike => Assert.Contains(played, tone => tone.IsStrong && MathF.Abs(tone.Time - strike) < .02f));
@@ -82,14 +82,14 @@ public sealed class MusicTests : IDisposable
     {
         const int Closed = 300, Again = 437; // frames in which the metronome pauses and goes on
         float strike = Again / 60f + left;
-        var heard = new float[Signal.Rate / 60 * 2];
+        var samples = new float[Signal.Rate / 60 * 2];
         music.Request(new(Piece("wild")));
         for (int i = 0; i < strike * 60 + 60; i++)
         {
             if (i < Closed) music.ReportBeat(left + (Closed - i) / 60f, 4);
             else if (i >= Again) music.ReportBeat((strike + 4 - i / 60f) % 4, 4);
             music.Prepare(.3f);
-            music.Read(heard);
+            music.Read(samples);
         }
         Assert.Contains(played, tone => MathF.Abs(tone.Time - strike) < .02f);
     }
@@ -108,7 +108,7 @@ public sealed class MusicTests : IDisposable
 
     [Fact]
     public void PhraseEndsOnItsHomeToneAfterAPassingTone() =>
-        Assert.Equal(6, Variation.AsWritten(new Phrase([new(0, 1, 0), new(1, 1, 4, IsBetween: true)], 2), end: 6).Tones[^1].Digit);
+        Assert.Equal(6, Variation.AsWritten(new Phrase([new(0, 1, 0), new(1, 1, 4, IsBetween: true)], 2), lastDigit: 6).Tones[^1].Digit);
 
     [Fact]
     public void ClosedMusicPlaysItsEndingAndFallsSilent()

@@ -27,8 +27,8 @@ public sealed class ParticleTests
     {
         using var game = WithCamera();
         var (root, below) = (Fountain(), new Particles { Bursts = [new(0, 3)], Life = new(.25f), Delay = 1 });
-        var made = game.Add(root);
-        new SceneObject("Below", made).Add(below);
+        var created = game.Add(root);
+        new SceneObject("Below", created).Add(below);
         game.Frames(10);
         Assert.False(root.IsPlaying);
         Assert.Equal(1.25f, root.Length, 3);
@@ -147,14 +147,14 @@ public sealed class ParticleTests
     {
         using var game = WithCamera();
         var tail = new Particles { Rate = 600, Life = new(1), Size = new(.01f), Loops = true, Spread = 0 };
-        var made = game.Add(tail);
+        var created = game.Add(tail);
         tail.Play();
         game.Frames(1);
-        made.Position2D = new(10, 0);
+        created.Position2D = new(10, 0);
         game.Frames(1);
-        float[] places = [.. Picture(game).Chunk(4).Select(quad => quad[0].X).Where(x => x > .1f).Order()];
-        Assert.InRange(places.Length, 9, 11);
-        Assert.All(places.Zip(places.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, .9f, 1.1f));
+        float[] positions = [.. Picture(game).Chunk(4).Select(quad => quad[0].X).Where(x => x > .1f).Order()];
+        Assert.InRange(positions.Length, 9, 11);
+        Assert.All(positions.Zip(positions.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, .9f, 1.1f));
     }
 
     [Fact]
@@ -196,20 +196,20 @@ public sealed class ParticleTests
         var wall = new Wall { IsHeadless = false };
         using var game = new TestGame(new Platform { Renderer = wall });
         game.Add(new Camera());
-        var pictures = game.App.Graphics.Atlas;
+        var atlas = game.App.Graphics.Atlas;
         string folder = Path.Combine(game.App.Content.Folder.Path, "pictures");
         Directory.CreateDirectory(folder);
-        int pages = pictures.Texture.Pages;
+        int pages = atlas.Texture.Pages;
         for (int i = 0; i <= pages; i++)
         {
             Png.Write(Path.Combine(folder, $"{i}-narrow.png"), [.. Enumerable.Repeat(red, 400 * 1500)], 400, 1500); // they fill an atlas page
             Png.Write(Path.Combine(folder, $"{i}.png"), [.. Enumerable.Repeat(blue, 1500 * 1500)], 1500, 1500);
-            if (i < pages) _ = (pictures[$"{i}-narrow"].Region, pictures[$"{i}"].Region);
+            if (i < pages) _ = (atlas[$"{i}-narrow"].Region, atlas[$"{i}"].Region);
         }
         for (int frame = 0; frame < 70; frame++)
         {
             game.App.Graphics.Draw();
-            for (int i = 0; i < pages - 1; i++) _ = pictures[$"{i}"].Region;
+            for (int i = 0; i < pages - 1; i++) _ = atlas[$"{i}"].Region;
         }
         var sparks = new Particles { Pictures = [new($"{pages - 1}-narrow"), new($"{pages}")], Bursts = [new(0, 20)] };
         game.Add(sparks);
@@ -217,7 +217,7 @@ public sealed class ParticleTests
         game.Frames(2);
         wall.Seen.Clear();
         game.App.Graphics.Draw();
-        Assert.Equal(pages, pictures.Texture.Pages);
+        Assert.Equal(pages, atlas.Texture.Pages);
         Assert.Equal([red, blue], wall.Seen.Order());
     }
 }

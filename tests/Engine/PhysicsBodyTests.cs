@@ -210,13 +210,13 @@ public sealed class PhysicsBodyTests
         using var game = new TestGame();
         var nail = game.Add();
         var rod = new Body { AngularDrag = 3 };
-        var made = game.Add(rod, new BoxCollider { Size = new(4, .2f) });
-        made.Position2D = new(2, 0);
-        if (isFixed) made.Add(new FixedJoint { To = nail, Anchor = new(-2, 0) });
-        else made.Add(new HingeJoint { To = nail, Anchor = new(-2, 0) });
+        var created = game.Add(rod, new BoxCollider { Size = new(4, .2f) });
+        created.Position2D = new(2, 0);
+        if (isFixed) created.Add(new FixedJoint { To = nail, Anchor = new(-2, 0) });
+        else created.Add(new HingeJoint { To = nail, Anchor = new(-2, 0) });
         game.Frames(600);
-        Assert.Equal(endsAt, made.Position2D.Y, .1f);
-        Assert.Equal(0, Vector2.Distance(made.ToWorld(new(-2, 0)), nail.Position2D), .05f);
+        Assert.Equal(endsAt, created.Position2D.Y, .1f);
+        Assert.Equal(0, Vector2.Distance(created.ToWorld(new(-2, 0)), nail.Position2D), .05f);
     }
 
     [Fact]

@@ -192,17 +192,17 @@ public sealed class PhysicsContactTests
     public void ColliderFollowsTheTransformOfItsObject(string name, Collider shape, Vector2 inside, Vector2 outside)
     {
         using var game = new TestGame();
-        var made = game.Add(shape);
+        var created = game.Add(shape);
         var found = new Collider[1];
         foreach (var scale in new Vector2[] { new(1, 1), new(-1, 1), new(2, 2), new(-3, 3) })
         {
-            (made.Position2D, made.Rotation, made.LocalScale) = (new(10, -5), 30, scale);
-            bool Holds(Vector2 point) => game.App.Physics.OverlapCircle(made.ToWorld(point), .01f, ColliderFilter.All, found) == 1;
+            (created.Position2D, created.Rotation, created.LocalScale) = (new(10, -5), 30, scale);
+            bool Holds(Vector2 point) => game.App.Physics.OverlapCircle(created.ToWorld(point), .01f, ColliderFilter.All, found) == 1;
             Assert.True(Holds(inside), $"{name} {scale}");
             Assert.False(Holds(outside), $"{name} {scale}");
         }
         shape.Enabled = false;
-        made.Position2D += new Vector2(100, 0);
-        Assert.True(shape.Bounds.Inflate(.02f).Contains(made.ToWorld(inside))); // the bounds also follow while the collider is disabled
+        created.Position2D += new Vector2(100, 0);
+        Assert.True(shape.Bounds.Inflate(.02f).Contains(created.ToWorld(inside))); // the bounds also follow while the collider is disabled
     }
 }

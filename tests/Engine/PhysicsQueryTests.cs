@@ -6,8 +6,8 @@ public sealed class PhysicsQueryTests
 
     static T At<T>(TestGame game, float x, T collider, string layer = "Default") where T : Collider
     {
-        var made = game.Add(collider);
-        (made.Position2D, made.Layer) = (new(x, 0), game.App.Layers.GetOrAdd(layer));
+        var created = game.Add(collider);
+        (created.Position2D, created.Layer) = (new(x, 0), game.App.Layers.GetOrAdd(layer));
         return collider;
     }
 

@@ -55,14 +55,14 @@ public sealed class SoundTests : IDisposable
     /// <summary>Runs the game and returns its sound: left and right samples in turn.</summary>
     float[] Hear(float seconds)
     {
-        var heard = new float[(int)(seconds * 60) * 1600];
-        for (int start = 0; start < heard.Length; start += 1600)
+        var samples = new float[(int)(seconds * 60) * 1600];
+        for (int start = 0; start < samples.Length; start += 1600)
         {
             game.Frames(1);
             Sound.Player!.WaitForSynthesis();
-            device.Mixer.Render(heard.AsSpan(start, 1600));
+            device.Mixer.Render(samples.AsSpan(start, 1600));
         }
-        return heard;
+        return samples;
     }
 
     /// <summary>Returns how strong one frequency, in hertz, is in the sound.</summary>
@@ -164,7 +164,7 @@ public sealed class SoundTests : IDisposable
     public void PostingAndMixingSoundsAllocatesNothing()
     {
         var source = game.Add();
-        var heard = new float[1600];
+        var samples = new float[1600];
         Assert.Equal(0, Allocations.Measure(() =>
         {
             for (int i = 0; i < 60; i++)
@@ -173,7 +173,7 @@ public sealed class SoundTests : IDisposable
                 Sound.Post("Play_Hit", source);
                 Sound.SetParameter("Near", .5f, source);
                 Sound.Update();
-                device.Mixer.Render(heard);
+                device.Mixer.Render(samples);
             }
         }));
     }
@@ -245,8 +245,8 @@ public sealed class SoundTests : IDisposable
             Hear(.1f);
             Sound.Post("Play_New");
             Sound.Post("Play_Bell");
-            var heard = Hear(.4f);
-            return Strength(heard, 1600) / Strength(heard, 800);
+            var samples = Hear(.4f);
+            return Strength(samples, 1600) / Strength(samples, 800);
         }
         Sound.Post("Start_Wall");
         Assert.True(BellBesidePlay() > 3);
@@ -284,13 +284,13 @@ public sealed class SoundTests : IDisposable
 
     [Theory]
     [InlineData("Play_Air", .5f, 2), InlineData("Play_Hum", 0, .01f)]
-    public void AmbientSoundIsWideAndOthersComeFromOnePoint(string name, float least, float most)
+    public void AmbientSoundIsWideAndOthersComeFromOnePoint(string name, float min, float max)
     {
         Sound.Post(name);
         Hear(.6f);
-        var heard = Hear(.2f);
-        float[] apart = [.. SideOf(heard, 0).Zip(SideOf(heard, 1), static (left, right) => left - right)];
-        Assert.InRange(Loudest(apart) / Loudest(heard), least, most);
+        var samples = Hear(.2f);
+        float[] apart = [.. SideOf(samples, 0).Zip(SideOf(samples, 1), static (left, right) => left - right)];
+        Assert.InRange(Loudest(apart) / Loudest(samples), min, max);
     }
 
     static float[] SideOf(float[] stereo, int side) => [.. stereo.Where((_, i) => i % 2 == side)];
@@ -315,8 +315,8 @@ public sealed class SoundTests : IDisposable
         float RollBesideHum()
         {
             Hear(.5f);
-            var heard = Hear(.5f);
-            return Strength(heard, 800) / Strength(heard, 400);
+            var samples = Hear(.5f);
+            return Strength(samples, 800) / Strength(samples, 400);
         }
         Assert.True(RollBesideHum() > .1f);
         Time.Pause(this);

@@ -8,14 +8,14 @@ public sealed class TweenTests
     public void TweenNeverCompletesInsideItsStart()
     {
         using var game = new TestGame();
-        var made = game.Add();
+        var created = game.Add();
         int steps = 0;
         Walk();
-        Assert.Equal((0, 0), (steps, made.Position2D.X));
+        Assert.Equal((0, 0), (steps, created.Position2D.X));
         game.Frames(3);
-        Assert.Equal((3, 3), (steps, made.Position2D.X));
+        Assert.Equal((3, 3), (steps, created.Position2D.X));
 
-        void Walk() => made.MoveTo(new Vector2(steps + 1, 0), seconds: 0).OnComplete(() =>
+        void Walk() => created.MoveTo(new Vector2(steps + 1, 0), seconds: 0).OnComplete(() =>
         {
             steps++;
             Walk();
@@ -31,24 +31,24 @@ public sealed class TweenTests
     public void TweensEndInTheRightFrame(string kind, int frames)
     {
         using var game = new TestGame();
-        var made = game.Add();
+        var created = game.Add();
         int end = 0;
         var to = new Vector2(20, 0);
         var tween = kind switch
         {
-            "speed" => made.MoveTo(to, speed: 10),
-            "path" => made.MoveAlong([new(10, 0), to], speed: 20),
-            "delay" => made.MoveTo(to, 1).Delay(.5f),
-            "rounds" => made.MoveTo(to, 1).Loop(3),
-            "sequence" => game.App.Tweens.Sequence().Append(made.MoveTo(to, 1)).Interval(.5f),
-            "step" => made.MoveTo(to, 1).InPhysicsStep(),
-            _ => made.MoveTo(to, 1),
+            "speed" => created.MoveTo(to, speed: 10),
+            "path" => created.MoveAlong([new(10, 0), to], speed: 20),
+            "delay" => created.MoveTo(to, 1).Delay(.5f),
+            "rounds" => created.MoveTo(to, 1).Loop(3),
+            "sequence" => game.App.Tweens.Sequence().Append(created.MoveTo(to, 1)).Interval(.5f),
+            "step" => created.MoveTo(to, 1).InPhysicsStep(),
+            _ => created.MoveTo(to, 1),
         };
         int start = game.App.Clock.Frame;
         tween.OnComplete(() => end = game.App.Clock.Frame);
         game.Frames(200);
         Assert.InRange(end - start, frames - 1, frames);
-        Assert.Equal(20, made.Position2D.X, 4);
+        Assert.Equal(20, created.Position2D.X, 4);
         Assert.Equal(0, game.App.Tweens.Count);
     }
 
@@ -57,16 +57,16 @@ public sealed class TweenTests
     {
         using var game = new TestGame();
         var owner = new Owner();
-        var made = game.Add(owner);
+        var created = game.Add(owner);
         bool completed = false, released = false;
-        var tween = made.MoveTo(new Vector2(10, 0), 1).Ease(Ease.Linear).OnComplete(() => completed = true);
+        var tween = created.MoveTo(new Vector2(10, 0), 1).Ease(Ease.Linear).OnComplete(() => completed = true);
         owner.StartRoutine(Waiting());
         game.Frames(30);
         Assert.False(released);
-        game.App.Tweens.Kill(made);
+        game.App.Tweens.Kill(created);
         game.Frames(60);
         Assert.Equal((false, true), (completed, released));
-        Assert.Equal(5, made.Position2D.X, 1);
+        Assert.Equal(5, created.Position2D.X, 1);
 
         IEnumerator<Wait> Waiting()
         {
@@ -79,11 +79,11 @@ public sealed class TweenTests
     public void TweenEndsWithoutCompletingWhenItsTargetIsDestroyed()
     {
         using var game = new TestGame();
-        var made = game.Add();
-        var move = made.MoveTo(new Vector2(10, 0), .2f).OnComplete(() => Assert.Fail("completed"));
-        game.App.Tweens.Sequence(made).Interval(.2f).Call(() => Assert.Fail("went on"));
+        var created = game.Add();
+        var move = created.MoveTo(new Vector2(10, 0), .2f).OnComplete(() => Assert.Fail("completed"));
+        game.App.Tweens.Sequence(created).Interval(.2f).Call(() => Assert.Fail("went on"));
         game.Frames(2);
-        made.Destroy();
+        created.Destroy();
         Assert.False(move.IsPending);
         game.Frames(30);
         Assert.Equal(0, game.App.Tweens.Count);
@@ -95,8 +95,8 @@ public sealed class TweenTests
         using var game = new TestGame();
         var sprite = new Sprite { Tint = Color.White.WithAlpha(.7f) };
         game.Add(sprite);
-        List<float> told = [];
-        var fade = sprite.FadeTo(.3f, .5f).Keep().OnRewind(() => told.Add(sprite.Alpha)).OnComplete(() => told.Add(sprite.Alpha));
+        List<float> reported = [];
+        var fade = sprite.FadeTo(.3f, .5f).Keep().OnRewind(() => reported.Add(sprite.Alpha)).OnComplete(() => reported.Add(sprite.Alpha));
         fade.Pause();
         game.Frames(10);
         Assert.Equal(.7f, sprite.Alpha);
@@ -106,11 +106,11 @@ public sealed class TweenTests
         game.Frames(13);
         Assert.InRange(sprite.Alpha, .31f, .69f);
         game.Frames(30);
-        Assert.Equal([.3f, .7f], told);
+        Assert.Equal([.3f, .7f], reported);
         fade.PlayForward();
         game.Frames(10);
         fade.Rewind();
-        Assert.Equal([.3f, .7f, .7f], told);
+        Assert.Equal([.3f, .7f, .7f], reported);
         game.Frames(10);
         Assert.Equal(.7f, sprite.Alpha);
         fade.Restart();
@@ -124,32 +124,32 @@ public sealed class TweenTests
     public void TweenSequencePlaysItsPartsInOrderInEveryLoop(bool backAndForth, string expected)
     {
         using var game = new TestGame();
-        var made = game.Add();
-        string told = "";
+        var created = game.Add();
+        string reported = "";
         game.App.Tweens.Sequence()
-            .Call(() => told += $"a{made.Position2D.X:0} ")
-            .Append(made.MoveTo(new Vector2(1, 0), .2f))
-            .Join(made.TurnTo(350, .1f))
-            .Call(() => told += $"b{made.Position2D.X:0} ")
+            .Call(() => reported += $"a{created.Position2D.X:0} ")
+            .Append(created.MoveTo(new Vector2(1, 0), .2f))
+            .Join(created.TurnTo(350, .1f))
+            .Call(() => reported += $"b{created.Position2D.X:0} ")
             .Interval(.1f)
-            .Call(() => told += $"c{made.Position2D.X:0} ")
+            .Call(() => reported += $"c{created.Position2D.X:0} ")
             .Loop(2, backAndForth);
         game.Frames(60);
-        Assert.Equal(expected, told);
-        Assert.Equal(backAndForth ? (0, 0) : (1, -10), (made.Position2D.X, made.Rotation));
+        Assert.Equal(expected, reported);
+        Assert.Equal(backAndForth ? (0, 0) : (1, -10), (created.Position2D.X, created.Rotation));
     }
 
     [Fact]
     public void ObjectShakenTwiceReturnsToItsPosition()
     {
         using var game = new TestGame();
-        var made = game.Add();
-        made.Shake(Vector2.One, .2f);
+        var created = game.Add();
+        created.Shake(Vector2.One, .2f);
         game.Frames(5);
-        made.Shake(Vector2.One, .2f);
-        Assert.NotEqual(0, made.Position2D.Length());
+        created.Shake(Vector2.One, .2f);
+        Assert.NotEqual(0, created.Position2D.Length());
         game.Frames(30);
-        Assert.Equal(0, made.Position2D.Length(), 4);
+        Assert.Equal(0, created.Position2D.Length(), 4);
     }
 
     [Fact]
@@ -169,11 +169,11 @@ public sealed class TweenTests
     public void ExceptionInATweenDoesNotStopOthers()
     {
         using var game = new TestGame();
-        var made = game.Add();
+        var created = game.Add();
         game.App.Tweens.Number(null, 0, 1, 1, _ => throw new InvalidOperationException());
-        game.App.Tweens.Sequence().Call(() => throw new InvalidOperationException()).Append(made.MoveTo(Vector2.One, .1f));
+        game.App.Tweens.Sequence().Call(() => throw new InvalidOperationException()).Append(created.MoveTo(Vector2.One, .1f));
         game.Frames(10);
-        Assert.Equal(1, made.Position2D.X);
+        Assert.Equal(1, created.Position2D.X);
         Assert.Equal(2, game.TakeErrors());
     }
 
@@ -182,12 +182,12 @@ public sealed class TweenTests
     {
         using var game = new TestGame();
         var sprite = new Sprite();
-        var made = game.Add(sprite);
-        made.MoveTo(new Vector2(10, 0), 5).InPhysicsStep();
-        made.MoveAlong([new(1, 1), new(2, 0)], 1).Loop();
-        made.Shake(Vector2.One, 5);
+        var created = game.Add(sprite);
+        created.MoveTo(new Vector2(10, 0), 5).InPhysicsStep();
+        created.MoveAlong([new(1, 1), new(2, 0)], 1).Loop();
+        created.Shake(Vector2.One, 5);
         sprite.FadeTo(0, .1f).Loop(backAndForth: true);
-        game.App.Tweens.Sequence().Append(made.ScaleTo(2, .05f)).Loop();
+        game.App.Tweens.Sequence().Append(created.ScaleTo(2, .05f)).Loop();
         Assert.Equal(0, Allocations.Measure(() => game.Frames(20)));
     }
 

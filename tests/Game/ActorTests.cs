@@ -35,18 +35,18 @@ public sealed class ActorTests : IDisposable
         var factory = game.App.Content.Spawn("factory")!.Get<TestFactory>()!;
         var manager = new Manager(factory);
         manager.init();
-        List<string> told = [];
-        manager.actorRemoveEvent += _ => told.Add("removed");
+        List<string> reported = [];
+        manager.actorRemoveEvent += _ => reported.Add("removed");
 
         var dog = factory.getObject(Kind.Dog, null, new(3, 4, 0), isLocalPos: false)!;
-        dog.onDisposeEvent += _ => told.Add("disposed");
+        dog.onDisposeEvent += _ => reported.Add("disposed");
         manager.add(dog);
         manager.add(dog);
         Assert.Equal((1, new Vector3(3, 4, 0)), (dog.inits, dog.Object.Position));
 
         dog.dispose();
         dog.dispose();
-        Assert.Equal(["disposed", "removed"], told);
+        Assert.Equal(["disposed", "removed"], reported);
         Assert.False(dog.Object.Active);
 
         Assert.Same(dog, factory.getObject(Kind.Dog, null, default, false));
@@ -54,7 +54,7 @@ public sealed class ActorTests : IDisposable
         Assert.Null(factory.getObject(Kind.Cat, null, default, false));
         manager.add(dog);
         manager.clear();
-        Assert.Equal((false, 0, 3), (dog.hasInit, manager.getActorNum(), told.Count));
+        Assert.Equal((false, 0, 3), (dog.hasInit, manager.getActorNum(), reported.Count));
         Assert.Equal("dog try to uninit twice", Assert.Throws<InitException>(dog.unInit).Message);
     }
 

@@ -117,8 +117,8 @@ public sealed class AdapterTests : IDisposable
     [Fact]
     public void UnsupportedSdkCallsAreRefusedAtOnce()
     {
-        var heard = new List<string>();
-        void Hear(PelloBaseResult ret) => heard.Add($"{ret.MethodId} {ret.RetCode} {ret.RetMsg}");
+        var received = new List<string>();
+        void Hear(PelloBaseResult ret) => received.Add($"{ret.MethodId} {ret.RetCode} {ret.RetMsg}");
         var (accounts, tools) = (UnionAdapterAPI.GetAccountService(), UnionAdapterAPI.GetToolsService());
         accounts.QueryBindInfo();
         accounts.AccountEvents += Hear;
@@ -128,22 +128,22 @@ public sealed class AdapterTests : IDisposable
         accounts.LoginWithPassword("", "", "", "", "", 0, 0, "", "");
         tools.LoadCutoutData();
         Assert.Equal(["10140 7 IAccountService.QueryBindInfo is not support", "10102 7 IAccountService.LoginWithPassword is not support",
-            "10603 7 IToolsService.LoadCutoutData is not support"], heard);
+            "10603 7 IToolsService.LoadCutoutData is not support"], received);
         Assert.Equal(("", 0), (tools.GetIpByHost("x"), UnionAdapterAPI.GetReportService().GetDeviceLevel()));
     }
 
     [Fact]
     public void CrashCallbackRunsOncePerKind()
     {
-        var heard = new List<int>();
+        var received = new List<int>();
         UnionAdapterAPI.GetCrashService().CrashBaseRetEvents += ret =>
         {
-            heard.Add(ret.MethodId);
+            received.Add(ret.MethodId);
             return "level 3";
         };
         Assert.Equal("level 3", NuvaMessageCenter.OnNuvaRet(1011, """{"methodNameID":1011}"""));
         Assert.Equal("level 3", NuvaMessageCenter.OnNuvaRet(1012, """{"methodNameID":1012}"""));
-        Assert.Equal([10703, 10701], heard);
+        Assert.Equal([10703, 10701], received);
     }
 
     [Fact]

@@ -10,12 +10,12 @@ public sealed class AssetTests
         using var game = new TestGame(("templates/lamp", """{ "at": [1, 2] }"""), ("scenes/Next", "{}"));
         var loader = GameResourceManager.instance;
         var lamp = loader.LoadAsset(new(AssetType.asset, SourceType.resources, "lamp"))!;
-        int told = 0;
-        lamp.onComplete += _ => told++;
+        int calls = 0;
+        lamp.onComplete += _ => calls++;
         Assert.Same(lamp, loader.LoadAsset(new(AssetType.asset, SourceType.resources, "lamp")));
         Assert.True(loader.isLoading);
         game.Frames(1);
-        Assert.Equal((1, false, "Load lamp(asset in resources), isDone: True, isSucceed: True"), (told, loader.isLoading, lamp.ToString()));
+        Assert.Equal((1, false, "Load lamp(asset in resources), isDone: True, isSucceed: True"), (calls, loader.isLoading, lamp.ToString()));
         Assert.Equal(new(1, 2, 0), ((Prefab)lamp.resultObject!).Spawn().Position);
 
         var scene = loader.LoadAsset(new(AssetType.sceneSingle, SourceType.resources, "Next"))!;

@@ -19,33 +19,33 @@ public sealed class ContentSkillTests
             ],
             bulletGroups = [new() { delay = 790, InPrepare = true, enemyWeaponType = WeaponType.Arrow }],
         });
-        List<string> told = [];
+        List<string> reported = [];
         int frame = 0;
-        skill.AddActionDelegate(action => told.Add($"{frame} action {action.actionId}"));
-        skill.AddSkillEffectFireDelegate((action, id) => told.Add($"{frame} effect {action} of {id}"));
-        skill.AddSkillBulletFireDelegate(weapon => told.Add($"{frame} {weapon}"));
-        skill.AddPrepareEndDelegate(() => { told.Add($"{frame} prepared"); skill.Fire(); });
-        skill.AddSkillOverDelegate(() => told.Add($"{frame} over"));
+        skill.AddActionDelegate(action => reported.Add($"{frame} action {action.actionId}"));
+        skill.AddSkillEffectFireDelegate((action, id) => reported.Add($"{frame} effect {action} of {id}"));
+        skill.AddSkillBulletFireDelegate(weapon => reported.Add($"{frame} {weapon}"));
+        skill.AddPrepareEndDelegate(() => { reported.Add($"{frame} prepared"); skill.Fire(); });
+        skill.AddSkillOverDelegate(() => reported.Add($"{frame} over"));
 
         skill.Prepare();
         Frames(30);
         skill.BreakSkill();
         Frames(100);
-        Assert.Equal(["12 action 4"], told);
+        Assert.Equal(["12 action 4"], reported);
 
-        told.Clear();
+        reported.Clear();
         frame = 0;
         skill.Prepare();
         Frames(200);
-        Assert.Equal(["12 action 4", "48 Arrow", "48 prepared", "137 action 3", "143 effect 3 of 7", "167 over"], told);
+        Assert.Equal(["12 action 4", "48 Arrow", "48 prepared", "137 action 3", "143 effect 3 of 7", "167 over"], reported);
 
-        told.Clear();
+        reported.Clear();
         frame = 0;
         skill.SetSkillDuration(2.99f);
         skill.SetSkillDuration(1); // the duration never gets shorter
         skill.Fire();
         Frames(200);
-        Assert.Equal("180 over", told[^1]);
+        Assert.Equal("180 over", reported[^1]);
 
         void Frames(int count)
         {
@@ -86,7 +86,7 @@ public sealed class ContentSkillTests
             """));
         GamePlay.instance!.metronome.pause();
         level.Hero.Object.Position2D = new(20, 0);
-        BaseEnemy make(float x) => level.Game.App.Content.Spawn("scribe", at: new(x, 0, 0))!.Get<BaseEnemy>()!;
+        BaseEnemy make(float x) => level.Game.App.Content.Spawn("scribe", position: new(x, 0, 0))!.Get<BaseEnemy>()!;
         BaseEnemy scribe = make(40), other = make(50);
         GamePlay.instance.enemyManager.addInactiveEnemy([scribe, other]);
         level.Game.Frames(1);

@@ -110,9 +110,9 @@ public sealed class CrashReportTests : IDisposable
         game.Add(new FizzetInit());
         Dry();
         FizzetAgent.ReportException("Torn", null, "");
-        string[] told = [.. File.ReadAllLines(Report).Where(line => line.Contains(" = "))];
-        Assert.Equal(13, told.Length);
-        Assert.Contains(" ScreenSolution = ", told[0]);
+        string[] reported = [.. File.ReadAllLines(Report).Where(line => line.Contains(" = "))];
+        Assert.Equal(13, reported.Length);
+        Assert.Contains(" ScreenSolution = ", reported[0]);
     }
 
     [Theory]

@@ -30,7 +30,7 @@ public sealed class CrowdingAndPathTests
     public void PathJumpsOnlyOverRealGaps(string ground, bool jumps)
     {
         using var level = new TestLevel(ground.Split('|'));
-        var way = GamePlay.instance!.terrainBlockManager.terrainPathFind(new(12, 1.6f), new(50, 0), 17, 10)!;
-        Assert.Equal(jumps, way.Exists(part => part.pathtype == TerrainsGraph.pathType.space && part.dist() > 1));
+        var path = GamePlay.instance!.terrainBlockManager.terrainPathFind(new(12, 1.6f), new(50, 0), 17, 10)!;
+        Assert.Equal(jumps, path.Exists(part => part.pathtype == TerrainsGraph.pathType.space && part.dist() > 1));
     }
 }

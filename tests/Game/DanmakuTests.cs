@@ -62,9 +62,9 @@ public sealed class DanmakuTests : IDisposable
     [Fact]
     public void ShotAimedAtItsOwnStartStillEnds()
     {
-        var place = new Vector2(95, 1.5f);
-        var bullet = GamePlay.instance!.enemyWeaponManager.GenerateWeapon(WeaponType.JudgeDanmaku, place, 0, Team.enemySide)!;
-        bullet.Fire(place, place, true);
+        var position = new Vector2(95, 1.5f);
+        var bullet = GamePlay.instance!.enemyWeaponManager.GenerateWeapon(WeaponType.JudgeDanmaku, position, 0, Team.enemySide)!;
+        bullet.Fire(position, position, true);
         level.Game.Frames(60);
         Assert.False(bullet.hasInit);
     }

@@ -59,11 +59,11 @@ public sealed class DevServerTests : IDisposable
     {
         var answered = Answer(status, body);
         ask();
-        int told = game.Messages.Count;
+        int calls = game.Messages.Count;
         bool isOver = SpinWait.SpinUntil(() =>
         {
             game.Frames(1);
-            return answered.IsCompleted && game.Messages.Count > told;
+            return answered.IsCompleted && game.Messages.Count > calls;
         }, TimeSpan.FromMinutes(1));
         return isOver ? answered.Result : "nothing came";
     }

@@ -74,13 +74,13 @@ public sealed class EffectTests : IDisposable
     [InlineData(57, 1, .3f, .6f)] // three units from the end of the ground
     [InlineData(3, -1, .3f, .6f)]
     [InlineData(57, -1, 1, 1)]
-    public void InkPoolIsNeverWiderThanTheGround(float x, int way, float least, float most)
+    public void InkPoolIsNeverWiderThanTheGround(float x, int way, float min, float max)
     {
         var burst = Effects.generateVFX(VFXType.EnemyDeath, null, new(x, 1, 0), default)!;
         burst.Rotate(new(way, 0));
         burst.playOnce(0, null, true);
         var pool = burst.Object.Children.Single(static part => part.Name == "Ground");
-        Assert.InRange(pool.Scale.X * way, least - .01f, most + .01f);
+        Assert.InRange(pool.Scale.X * way, min - .01f, max + .01f);
     }
 
     [Fact]
@@ -140,10 +140,10 @@ public sealed class EffectTests : IDisposable
     {
         var ghosts = level.Game.App.Content.Spawn("weapons/seeking-sword")!.Get<MotionGhostNew>()!;
         level.Game.Frames(60);
-        Assert.InRange(ghosts.Count, 3, 6); // each is visible for a third of a second
+        Assert.InRange(ghosts.SpriteCount, 3, 6); // each is visible for a third of a second
         ghosts.Stop();
         level.Game.Frames(25);
-        Assert.Equal(0, ghosts.Count);
+        Assert.Equal(0, ghosts.SpriteCount);
     }
 
     [Fact]
@@ -166,22 +166,22 @@ public sealed class EffectTests : IDisposable
     [Fact]
     public void ScreenFadeRunsInUnscaledTimeAndTheLatestOneWins()
     {
-        var cover = ScreenFadeController.Instance;
-        var ink = cover.Object.GetInChildren<Image>()!;
+        var fader = ScreenFadeController.Instance;
+        var ink = fader.Object.GetInChildren<Image>()!;
         level.Game.Frames(60);
         Assert.False(ink.Enabled);
         Time.Scale = 0;
-        cover.StartRoutine(cover.FadeOut());
+        fader.StartRoutine(fader.FadeOut());
         level.Game.Frames(15);
-        var covered = cover.StartRoutine(cover.FadeIn());
+        var covered = fader.StartRoutine(fader.FadeIn());
         level.Game.Frames(50);
-        Assert.Equal((false, true, 1), (covered.IsPending, ink.Enabled, cover.Get<CanvasGroup>()!.Opacity));
-        covered = cover.StartRoutine(cover.FadeIn());
+        Assert.Equal((false, true, 1), (covered.IsPending, ink.Enabled, fader.Get<CanvasGroup>()!.Opacity));
+        covered = fader.StartRoutine(fader.FadeIn());
         level.Game.Frames(1);
         Assert.False(covered.IsPending);
-        cover.StartRoutine(cover.FadeOut(.1f));
+        fader.StartRoutine(fader.FadeOut(.1f));
         level.Game.Frames(8);
-        Assert.Equal((false, false), (ink.Enabled, cover.Get<CanvasGroup>()!.Blocks));
+        Assert.Equal((false, false), (ink.Enabled, fader.Get<CanvasGroup>()!.Blocks));
         Time.Scale = 1;
     }
 

@@ -92,14 +92,14 @@ public sealed class FightRuleTests
 
     // Lasting gashes show what a boss has lost: the first one at the first hit, two more at each third of the health.
     [Theory, InlineData(3, 1), InlineData(100, 1), InlineData(290, 2), InlineData(1000, 25)]
-    public void BossKeepsGashesForItsFirstHitAndEachThirdOfItsHealth(int most, int blow)
+    public void BossKeepsGashesForItsFirstHitAndEachThirdOfItsHealth(int max, int hit)
     {
         List<int> lost = [];
-        for (int health = most; health > 0; health -= blow)
-            if (BaseEnemy.crossesThird(health, Math.Max(health - blow, 0), most)) lost.Add(most - health);
+        for (int health = max; health > 0; health -= hit)
+            if (BaseEnemy.crossesThird(health, Math.Max(health - hit, 0), max)) lost.Add(max - health);
         Assert.Equal(3, lost.Count);
         Assert.Equal(0, lost[0]);
-        for (int i = 1; i < 3; i++) Assert.InRange(most * i / 3 - lost[i], 0, blow);
+        for (int i = 1; i < 3; i++) Assert.InRange(max * i / 3 - lost[i], 0, hit);
     }
 
     // The hero comes near at random times of the beat, wherever the enemy is then.
@@ -107,13 +107,13 @@ public sealed class FightRuleTests
     public void EnemyNeverAttacksWithoutATelegraph(EnemyType type)
     {
         using var duel = new Duel(type, 9);
-        var dice = new RandomSource(5);
+        var random = new RandomSource(5);
         int blows = 0;
         for (int beat = 0; beat < 16; beat++)
         {
-            int comes = dice.Range(0, BeatFrames - 20);
+            int comes = random.Range(0, BeatFrames - 20);
             duel.Frames(comes);
-            duel.Hero.Object.Position2D = duel.Enemy.Object.Position2D - new Vector2(dice.Chance(.5f) ? 2.5f : 9, 0);
+            duel.Hero.Object.Position2D = duel.Enemy.Object.Position2D - new Vector2(random.Chance(.5f) ? 2.5f : 9, 0);
             duel.Frames(BeatFrames - comes);
             var (isMarked, health) = (duel.HasTelegraph, duel.Hero.curHealth);
             duel.Beat(70);

@@ -15,10 +15,10 @@ public sealed class FlyerTests
         Assert.Equal(("2.ready", true), (duel.Clip, duel.HasTelegraph));
         duel.Beat(60);
         Assert.Equal(3, Volley().Count());
-        var place = duel.Enemy.Object.Position2D;
+        var position = duel.Enemy.Object.Position2D;
         duel.Frames(140);
         Assert.True(duel.Hero.curHealth < health);
-        Assert.NotEqual(place, duel.Enemy.Object.Position2D);
+        Assert.NotEqual(position, duel.Enemy.Object.Position2D);
         Assert.True(duel.HasTelegraph); // a single flyer doesn't rest between volleys
     }
 
@@ -79,11 +79,11 @@ public sealed class FlyerTests
 
         bool Flees()
         {
-            var place = duel.Enemy.Object.Position2D;
+            var position = duel.Enemy.Object.Position2D;
             stream.ActorAimedSword[duel.Enemy] = [Duel.Game.swordManager.generateSword(with, new(20, 3), 0, Team.playerSide)!];
             new EventHelper().fireEventImmediately(CommonEvent.ID.onHeroStreamEnd, new ControlEndParam(end, default));
             duel.Frames(20);
-            return Vector2.Distance(place, duel.Enemy.Object.Position2D) > 1;
+            return Vector2.Distance(position, duel.Enemy.Object.Position2D) > 1;
         }
     }
 }

@@ -43,7 +43,7 @@ public sealed class FollowerTests
     public void HeroFootIsPlacedOnSlopingGround(string ground)
     {
         using var level = new TestLevel(ground);
-        level.Hero.Object.Position2D = TerrainBlockManager.blockBelow(new(20, 20), 30, out var place) is null ? default : place;
+        level.Hero.Object.Position2D = TerrainBlockManager.blockBelow(new(20, 20), 30, out var position) is null ? default : position;
         new EventHelper().fireEvent(CommonEvent.ID.onHeroFightReadyAni, true); // in her fighting stance her feet are apart
         level.Game.Frames(60);
         var figure = level.Hero.Object.GetInChildren<Figure>()!;

@@ -80,11 +80,11 @@ public sealed class GearTests
     }
 
     /// <summary>Shoots one of the player's swords straight at this position, from its left.</summary>
-    static Sword Shoot(Vector2 place)
+    static Sword Shoot(Vector2 position)
     {
-        var sword = GamePlay.instance!.swordManager.generateSword(SwordType.lightSword, place - new Vector2(12, 0), 0, Team.neutral)!;
+        var sword = GamePlay.instance!.swordManager.generateSword(SwordType.lightSword, position - new Vector2(12, 0), 0, Team.neutral)!;
         sword.catchDirectly(ControlPower.high, Sword.Holder.Hero);
-        sword.shoot(place, 1, 0, null);
+        sword.shoot(position, 1, 0, null);
         return sword;
     }
 
@@ -126,9 +126,9 @@ public sealed class GearTests
         using var level = TestLevel.FromJson(
             $$""" "/Terrain": [ { "Ground": [0,0, 120,0] } ], "/Gears": { "/One": { "is": "{{gear}}", "at": [20, 8] } } """);
         var part = TestLevel.FindGear<BaseGearRoot>().Object.Child(struck)!.Get<BaseActor>()!;
-        var place = part.getAimPos().AsVector2();
-        var sword = Shoot(place);
-        for (int frame = 0; frame < 60 && sword.hasInit && sword.Object.Position2D.X < place.X + 3; frame++) level.Game.Frames(1);
+        var position = part.getAimPos().AsVector2();
+        var sword = Shoot(position);
+        for (int frame = 0; frame < 60 && sword.hasInit && sword.Object.Position2D.X < position.X + 3; frame++) level.Game.Frames(1);
         Assert.Equal(isSpent, !sword.hasInit);
         // The player's swords do no damage to an UnderAttackTrigger, so it doesn't flash.
         Assert.Equal(part is not UnderAttackTrigger,

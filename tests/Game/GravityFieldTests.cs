@@ -25,7 +25,7 @@ public sealed class GravityFieldTests : IDisposable
     {
         GamePlay.instance!.metronome.pause();
         level.Hero.Object.Position2D = new(40, 0);
-        caster = level.Game.App.Content.Spawn("caster", at: new(60, 0, 0))!.Get<BaseEnemy>()!;
+        caster = level.Game.App.Content.Spawn("caster", position: new(60, 0, 0))!.Get<BaseEnemy>()!;
         GamePlay.instance.enemyManager.addInactiveEnemy(caster);
     }
 
@@ -103,7 +103,7 @@ public sealed class GravityFieldTests : IDisposable
         List<float> gone = [];
         foreach (float x in new[] { 40f, 70 })
         {
-            var blade = level.Game.App.Content.Spawn("skills/beam-blade", at: new(x, 2, 0))!.Get<HeavySwordWaveItem>()!;
+            var blade = level.Game.App.Content.Spawn("skills/beam-blade", position: new(x, 2, 0))!.Get<HeavySwordWaveItem>()!;
             blade.Setup(10, one => gone.Add(one.Object.Position2D.X), isBurn: false);
             blade.SetAutoDisponse(0, 2);
         }

@@ -22,7 +22,7 @@ public sealed class GroundGearTests
         level.Hero.Object.Position2D = new(10, 0);
         level.Hero.setCanBeHurt(true);
         bool hasFallen = false;
-        new EventHelper().addListener(CommonEvent.ID.onHeroDieReq, told => (hasFallen = told.eventData is HeroDeathType.Fall) && false);
+        new EventHelper().addListener(CommonEvent.ID.onHeroDieReq, message => (hasFallen = message.eventData is HeroDeathType.Fall) && false);
         Send(goal);
         List<float> lowest = [.. rocks.Select(static rock => rock.Position2D.Y)];
         for (int frame = 0; frame < 400 && !hasFallen; frame++)

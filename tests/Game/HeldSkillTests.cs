@@ -43,11 +43,11 @@ public sealed class HeldSkillTests
     {
         using var fight = new SkillFight(skill);
         for (int i = 0; i < 4; i++) fight.Dummy(44 + i * 5, 100_000);
-        var place = fight.Hero + new Vector2(9, 4);
-        fight.Press(place);
-        Draw(fight, place, 60);
+        var position = fight.Hero + new Vector2(9, 4);
+        fight.Press(position);
+        Draw(fight, position, 60);
         fight.ExpectNoAllocations(60);
-        fight.Lift(place);
+        fight.Lift(position);
         fight.ExpectNoAllocations(150);
     }
 
@@ -82,10 +82,10 @@ public sealed class HeldSkillTests
 
     static void Strike(SkillFight fight)
     {
-        var place = fight.Hero + new Vector2(9, 4);
-        fight.Press(place);
+        var position = fight.Hero + new Vector2(9, 4);
+        fight.Press(position);
         fight.Frames(20);
-        fight.Lift(place);
+        fight.Lift(position);
         fight.Frames(5);
     }
 
@@ -93,10 +93,10 @@ public sealed class HeldSkillTests
     public void UltimateEndsWhenTheHeroDies(HeroSkillType skill)
     {
         using var fight = new SkillFight(skill);
-        var place = fight.Hero + new Vector2(9, 4);
-        fight.Press(place);
+        var position = fight.Hero + new Vector2(9, 4);
+        fight.Press(position);
         fight.Frames(150);
-        fight.Lift(place);
+        fight.Lift(position);
         fight.Frames(20);
         SkillFight.Play.hero!.filterDamage(new(Team.enemySide, 10_000));
         fight.Frames(30);

@@ -168,7 +168,7 @@ public sealed class HellSuppresserTests : IDisposable
         Assert.True(flyer.Object.Position2D.X > ground.X && flyer.Object.Position2D.Y > ground.Y + 2); // it keeps its distance from the hero
         var whirl = level.Game.App.Scenes.Find<GravityField>()!;
         Assert.Contains(king.Object.Child("Whirls")!.Children.SelectMany(static side => side.Children),
-            place => place.Position2D == whirl.Object.Position2D);
+            spot => spot.Position2D == whirl.Object.Position2D);
     }
 
     [Fact]

@@ -15,9 +15,9 @@ public sealed class HeroTests
     {
         var helper = new EventHelper();
         foreach (var (id, hear) in ears)
-            helper.addListener(id, told =>
+            helper.addListener(id, message =>
             {
-                hear(told.eventData);
+                hear(message.eventData);
                 return false;
             });
         return helper;

@@ -19,7 +19,7 @@ public sealed class LightSwordGuardianTests : IDisposable
     LSGuardian Meet(string kind)
     {
         GamePlay.instance!.metronome.pause();
-        var giant = level.Game.App.Content.Spawn(kind, at: new(60, 0, 0))!.Get<LSGuardian>()!;
+        var giant = level.Game.App.Content.Spawn(kind, position: new(60, 0, 0))!.Get<LSGuardian>()!;
         GamePlay.instance.enemyManager.addInactiveEnemy(giant);
         return giant;
     }

@@ -10,7 +10,7 @@ public sealed class LightSwordUltimaTests
         return lines;
     }
 
-    static (float, float) Rounded(Vector2 place) => (MathF.Round(place.X, 2), MathF.Round(place.Y, 2));
+    static (float, float) Rounded(Vector2 position) => (MathF.Round(position.X, 2), MathF.Round(position.Y, 2));
 
     [Fact]
     public void LightUltimateLinesSplitMidwayAndAlongTheBorder()
@@ -49,10 +49,10 @@ public sealed class LightSwordUltimaTests
             .allLevelData[0].damage;
         var (ahead, above) = (fight.Dummy(50), fight.Dummy(62));
         above.Object.Position2D += new Vector2(0, 12);
-        var place = fight.Hero + new Vector2(5, 0);
-        fight.Press(place);
+        var position = fight.Hero + new Vector2(5, 0);
+        fight.Press(position);
         fight.Frames(10);
-        fight.Lift(place);
+        fight.Lift(position);
         Assert.Equal((0, 0), (SkillFight.Skills.getCurEnergyNum(), SkillFight.Skills.CurrentAccumulateDamage));
         fight.Frames(200);
         Assert.Equal(((int)(damage * UserDataManager.Instance.GetHeroPowerScale()), 0),

@@ -10,10 +10,10 @@ public sealed class LightSwordWaveTests : IDisposable
 
     void Hold(float seconds)
     {
-        var place = fight.Hero + new Vector2(8, 0);
-        fight.Press(place);
+        var position = fight.Hero + new Vector2(8, 0);
+        fight.Press(position);
         fight.Frames((int)(seconds * 60));
-        fight.Lift(place);
+        fight.Lift(position);
     }
 
     static int[] Damages =>
@@ -64,12 +64,12 @@ public sealed class LightSwordWaveTests : IDisposable
     public void LightWaveNeverExceedsItsHighestLevel()
     {
         var struck = fight.Dummy(50);
-        var place = fight.Hero + new Vector2(8, 0);
-        fight.Press(place);
+        var position = fight.Hero + new Vector2(8, 0);
+        fight.Press(position);
         fight.Frames(150);
         fight.Fire(CommonEvent.ID.onHeroSkillSwitch, HeroSkillType.lightSwordWave);
         fight.Frames(150);
-        fight.Lift(place);
+        fight.Lift(position);
         fight.Frames(60);
         Assert.Equal((int)(Damages[^1] * UserDataManager.Instance.GetHeroPowerScale()), struck.maxHealth - struck.curHealth);
     }

@@ -146,9 +146,9 @@ public class PanelTests
 
         // Players may tap where the button to retry was, out of habit.
         var difficulty = UserDataManager.Instance.GetUserInfo()!.gameDiffLevel;
-        var place = CameraManager.instance!.uiCamera!.WorldToViewport(new(again.Object.Position2D, 0));
-        level.Game.App.Input.Add(new(InputKind.Press, place));
-        level.Game.App.Input.Add(new(InputKind.Release, place));
+        var position = CameraManager.instance!.uiCamera!.WorldToViewport(new(again.Object.Position2D, 0));
+        level.Game.App.Input.Add(new(InputKind.Press, position));
+        level.Game.App.Input.Add(new(InputKind.Release, position));
         level.Game.Frames(10);
         Assert.True(offer.IsShowing && UserDataManager.Instance.GetUserInfo()!.gameDiffLevel == difficulty);
     }
@@ -231,8 +231,8 @@ public class PanelTests
     {
         using var level = new TestLevel("0,0, 60,0");
         level.Game.Frames(60); // until the screen has faded in
-        var page = panels.Get(InGame)!.Object;
-        var pause = page.GetAllInChildren<Button>().Single(button => button.Object.Name == "Pause");
+        var panel = panels.Get(InGame)!.Object;
+        var pause = panel.GetAllInChildren<Button>().Single(button => button.Object.Name == "Pause");
         pause.Clicked!.Invoke();
         pause.Clicked.Invoke();
         level.Game.Frames(2);
@@ -241,7 +241,7 @@ public class PanelTests
         Assert.False(level.Game.App.Input.Touching[0].BeganOverInterface);
         pause.Clicked.Invoke();
         level.Game.Frames(40);
-        Assert.Equal(1, page.Child("Mask")!.Get<CanvasGroup>()!.Opacity);
+        Assert.Equal(1, panel.Child("Mask")!.Get<CanvasGroup>()!.Opacity);
     }
 
     [Fact]
@@ -259,7 +259,7 @@ public class PanelTests
 
     // An early tap doesn't count, since it may belong to a stroke that began in the fight.
     [Theory, InlineData(0, 114, 134), InlineData(10, 114, 134), InlineData(40, 50, 70)]
-    public void TapClosesTheCardOfANewCollectible(int tap, int least, int most)
+    public void TapClosesTheCardOfANewCollectible(int tap, int min, int max)
     {
         using var level = new TestLevel("0,0, 60,0");
         var bus = new EventHelper();
@@ -273,6 +273,6 @@ public class PanelTests
             if (frames == tap) App.Current.Input.Add(new(InputKind.Press, new(.5f, .5f)));
             level.Game.Frames(1);
         }
-        Assert.InRange(frames, least, most);
+        Assert.InRange(frames, min, max);
     }
 }

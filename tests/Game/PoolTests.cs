@@ -37,7 +37,7 @@ public sealed class PoolTests
         int count = 0;
         for (var type = component.GetType(); type != typeof(object); type = type!.BaseType)
             foreach (var field in type!.GetFields(Own))
-                if (field.GetValue(component) is Delegate hearers) count += hearers.GetInvocationList().Length;
+                if (field.GetValue(component) is Delegate handlers) count += handlers.GetInvocationList().Length;
         return count;
     }
 }

@@ -29,10 +29,10 @@ public sealed class RidingTests
     /// Starts a stroke from the ridden sword to this position in the world, where it rests. The stroke is drawn while the returned object
     /// runs the game.
     /// </summary>
-    static StrokeSimulator Steer(Vector2 place)
+    static StrokeSimulator Steer(Vector2 position)
     {
         var strokes = new StrokeSimulator(App.Current, CameraManager.instance!.mainCamera);
-        strokes.Draw(100, 20, Ridden.Object.Position2D, place);
+        strokes.Draw(100, 20, Ridden.Object.Position2D, position);
         return strokes;
     }
 
@@ -117,9 +117,9 @@ public sealed class RidingTests
         GamePlay.instance!.gearManager.getGearSet().OfType<WaitYujianGear>().FirstOrDefault()?.activateGear();
         level.Game.Frames(300);
         var (way, target, _) = level.Game.App.Find<StrokeHint>()!.Shown;
-        var picture = CameraManager.instance!.mainCamera.View;
-        Assert.False(picture.Contains(target!.Object.Position2D));
-        Assert.True(picture.Contains(way[^1]) && way[^1].X < Ridden.Object.Position2D.X);
+        var view = CameraManager.instance!.mainCamera.View;
+        Assert.False(view.Contains(target!.Object.Position2D));
+        Assert.True(view.Contains(way[^1]) && way[^1].X < Ridden.Object.Position2D.X);
     }
 
     // The finger never leaves the screen, and the player has killed an enemy before.
@@ -214,7 +214,7 @@ public sealed class RidingTests
             , "/Enemies": { "/First": { "is": "enemies/dummy", "at": [60, 13] }, "/Second": { "is": "enemies/dummy", "at": [66, 13] } }
             """);
         bool falls = false;
-        new EventHelper().addListener(CommonEvent.ID.onHeroDieReq, told => (falls = told.eventData is HeroDeathType.Fall) && false);
+        new EventHelper().addListener(CommonEvent.ID.onHeroDieReq, message => (falls = message.eventData is HeroDeathType.Fall) && false);
         Ridden.MoveStart(default);
         Ridden.Move(new(90, 15));
         Assert.Equal(120, Ridden.getDamage(100).damage);
@@ -301,9 +301,9 @@ public sealed class RidingTests
         UserDataManager.Instance.UpdateEquipTalisman(TalismanType.Qingsui, 0);
         level.Game.Frames(2);
         Hero.filterDamage(new(Team.enemySide, 1000));
-        var enemy = level.Game.App.Content.Spawn("enemies/dummy", at: new(Ridden.Object.Position2D - new Vector2(0, 2), 0))!.Get<BaseEnemy>()!;
+        var enemy = level.Game.App.Content.Spawn("enemies/dummy", position: new(Ridden.Object.Position2D - new Vector2(0, 2), 0))!.Get<BaseEnemy>()!;
         GamePlay.instance!.enemyManager.addInactiveEnemy(enemy);
-        for (int blow = 0; blow < 5; blow++)
+        for (int hit = 0; hit < 5; hit++)
         {
             enemy.Object.Position2D = Ridden.Object.Position2D - new Vector2(0, 2);
             level.Game.Frames(30);
@@ -373,7 +373,7 @@ public sealed class RidingTests
         }
         var floats = At(50, 15);
         At(54, 15);
-        Assert.Equal([new(45, 15)], floats.getFarFeasiblePos(new(50, 25), 5).Where(place => place.Y == 15));
+        Assert.Equal([new(45, 15)], floats.getFarFeasiblePos(new(50, 25), 5).Where(position => position.Y == 15));
         Assert.DoesNotContain(new(50, 20), floats.getFarFeasiblePos(new(50, 25), 5));
         Assert.Equal(new(50, 10), floats.getFarFeasiblePos(new(50, 25), 5)[0]);
         Assert.Contains(new(2.5f, 15), At(7.5f, 15).getFarFeasiblePos(new(50, 25), 5)); // it may touch the border

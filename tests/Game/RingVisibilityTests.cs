@@ -35,8 +35,8 @@ public sealed class RingVisibilityTests(Xunit.Abstractions.ITestOutputHelper out
         for (int i = 0; i < Directions; i++)
             Assert.Contains(Enumerable.Range(-10, 21), step =>
             {
-                var place = At(i / (float)Directions, Radius + step * .1f) * Unit + new Vector2(Width / 2f, Height / 2f);
-                int pixel = (Height - 1 - (int)place.Y) * Width + (int)place.X;
+                var position = At(i / (float)Directions, Radius + step * .1f) * Unit + new Vector2(Width / 2f, Height / 2f);
+                int pixel = (Height - 1 - (int)position.Y) * Width + (int)position.X;
                 return Math.Abs((int)(seen[pixel] >> 8 & 255) - (int)(bare[pixel] >> 8 & 255)) > 50; // of green, which red ink darkens too
             });
     });

@@ -12,8 +12,8 @@ public sealed class SceneMailTests
     {
         using var server = new TcpListener(IPAddress.Loopback, 0);
         server.Start();
-        var heard = new List<string>();
-        var listening = new Thread(() => Listen(server, heard));
+        var received = new List<string>();
+        var listening = new Thread(() => Listen(server, received));
         listening.Start();
         using var game = new TestGame(("tables/ServiceConfig", $$"""
             { "ServiceConfig": { "Mail": { "Host": "127.0.0.1", "Port": {{((IPEndPoint)server.LocalEndpoint).Port}}, "Account": "tester@example.org",
@@ -23,13 +23,13 @@ public sealed class SceneMailTests
         Assert.Throws<SmtpException>(() => SceneMail.SendEmail(log));
         File.Delete(log);
         listening.Join();
-        Assert.DoesNotContain(heard,
+        Assert.DoesNotContain(received,
             static line => !line.StartsWith("EHLO", StringComparison.Ordinal) && !line.StartsWith("QUIT", StringComparison.Ordinal));
         Assert.DoesNotContain(game.Messages, static message => message.Text == "success");
     }
 
     /// <summary>Accepts every command of a mail client, and records them.</summary>
-    static void Listen(TcpListener server, List<string> heard)
+    static void Listen(TcpListener server, List<string> received)
     {
         using var client = server.AcceptTcpClient();
         using var reader = new StreamReader(client.GetStream());
@@ -39,7 +39,7 @@ public sealed class SceneMailTests
             writer.WriteLine("220 here");
             while (reader.ReadLine() is { } line)
             {
-                heard.Add(line);
+                received.Add(line);
                 writer.WriteLine(line.StartsWith("EHLO", StringComparison.Ordinal) ? "250 AUTH LOGIN PLAIN" : "250 go on");
             }
         }

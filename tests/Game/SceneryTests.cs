@@ -13,10 +13,10 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
 
     static SceneObject Make(params ReadOnlySpan<Component> components)
     {
-        var made = new SceneObject("Made");
-        foreach (var component in components) made.Add(component);
-        App.Current.Scenes.Active.Add(made);
-        return made;
+        var created = new SceneObject("Made");
+        foreach (var component in components) created.Add(component);
+        App.Current.Scenes.Active.Add(created);
+        return created;
     }
 
     /// <summary>Creates a place with this mood and ground at height 0. The camera is at height 10.</summary>
@@ -184,7 +184,7 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
         using var app = Start(drawn);
         Make(new Camera()).Position2D = new(0, 10);
         var first = Make(new Backdrop { mood = new() { paper = new(.95f, .92f, .85f) } });
-        var column = app.Content.Spawn("props/column", at: new(14, 0, 0))!.Get<Prop>()!.Bounds;
+        var column = app.Content.Spawn("props/column", position: new(14, 0, 0))!.Get<Prop>()!.Bounds;
         Assert.Equal(1, LightOnIt(), .01f);
         first.Active = false;
         Make(new Backdrop { mood = new() { paper = new(.38f, .92f, .85f) } });
@@ -245,7 +245,7 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
         using var game = new TestGame();
         game.Add(new Ground { line = [new(0, 0), new(5, 0), new(15, 2), new(25, 2)] }).Position2D = new(5, 1);
         game.Add(new Ground { line = [new(22, 12), new(26, 12)] });
-        Assert.Equal(height, Ground.Below(new(x, feet)));
+        Assert.Equal(height, Ground.HeightBelow(new(x, feet)));
     }
 
     [Fact]

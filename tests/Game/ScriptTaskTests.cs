@@ -10,9 +10,9 @@ public sealed class ScriptTaskTests : IDisposable
     readonly EventHelper ear = new();
     readonly List<string> course = [];
 
-    public ScriptTaskTests() => ear.addListener(ID.onLevelFinish, told =>
+    public ScriptTaskTests() => ear.addListener(ID.onLevelFinish, message =>
     {
-        course.Add($"end {told.eventData}");
+        course.Add($"end {message.eventData}");
         return false;
     });
 
@@ -201,9 +201,9 @@ public sealed class ScriptTaskTests : IDisposable
         Assert.True(marks[0].Object.Position2D.Y > marks[1].Object.Position2D.Y);
         for (int i = 0; i < 60 * 20 && corner.Children.Count > 0; i++) look();
         level.Game.Frames(70);
-        var page = corner.GetInParents<UI_InGamePanel>()!.Object;
-        page.Active = !opensBook; // while the marks fade away
-        page.Active = true;
+        var panel = corner.GetInParents<UI_InGamePanel>()!.Object;
+        panel.Active = !opensBook; // while the marks fade away
+        panel.Active = true;
         for (int i = 0; i < 60 * 5 && marks.Count > 0; i++) look();
         Assert.IsType<RestTask>(GamePlay.instance!.taskManager.getCurTask());
         Assert.Empty(marks);
@@ -218,14 +218,14 @@ public sealed class ScriptTaskTests : IDisposable
     [Theory]
     [InlineData("WaitNextMessageTask", 1)]
     [InlineData("Standby", 0)]
-    public void ScriptTaskThatWaitsTooLongIsReported(string step, int told)
+    public void ScriptTaskThatWaitsTooLongIsReported(string step, int calls)
     {
         using var level = TestLevel.FromJson($$"""
             "/Terrain": [ { "Ground": [0,0, 90,0] } ], "/Script": [ { "FirstEnterHeroPosTask": {}, "at": 30 }, "{{step}}" ]
             """);
         ZLog.settings.isLogOn = true;
         level.Game.Frames(60 * 64);
-        Assert.Equal(told, level.Game.Messages.Count(entry => entry.Text.EndsWith($"{step} has blocked the script for 60 seconds")));
+        Assert.Equal(calls, level.Game.Messages.Count(entry => entry.Text.EndsWith($"{step} has blocked the script for 60 seconds")));
     }
 
     [Fact]

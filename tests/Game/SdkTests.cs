@@ -95,9 +95,9 @@ public sealed class SdkTests : IDisposable
     [InlineData("offline", "112 4 ")]
     [InlineData("refused", "112 14 ")]
     [InlineData("silent")]
-    public void SignInFailuresCanBeSimulated(string fault, params string[] answers)
+    public void SignInFailuresCanBeSimulated(string error, params string[] answers)
     {
-        SimulatedFailures.Set(fault);
+        SimulatedFailures.Set(error);
         NuvaLogin.Login("Guest", "all", "", "");
         game.Frames(30);
         Assert.Equal(answers, TakeHeard());

@@ -9,9 +9,9 @@ public sealed class ShieldTests
             { "/Shield": { "Shield": { "maxHealth": 25, "curTeam": "enemySide" }, "Resilience": {}, "BoxCollider": {}, "CollideAbility": "shield" } }
             """));
         var shield = level.Game.App.Content.Spawn("shield")!.Children[0].Get<Shield>()!;
-        List<string> told = [];
-        shield.shieldBroken += () => told.Add("broken");
-        shield.shieldDisappear += () => told.Add("gone");
+        List<string> reported = [];
+        shield.shieldBroken += () => reported.Add("broken");
+        shield.shieldDisappear += () => reported.Add("gone");
         level.Game.Frames(5);
         Assert.Equal((false, false, false), (shield.isOn, shield.heroDelayIsOn, shield.Object.Active));
 
@@ -29,7 +29,7 @@ public sealed class ShieldTests
 
         shield.turnOn(0);
         level.Game.Frames(1);
-        Assert.Equal(["broken", "gone"], told);
+        Assert.Equal(["broken", "gone"], reported);
     }
 
     // The same holds where enemies do more damage.

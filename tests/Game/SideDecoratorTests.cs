@@ -106,10 +106,10 @@ public sealed class SideDecoratorTests : IDisposable
     /// <summary>Clicks at this distance from the top of a screen 1080 high, and waits until the files are read again.</summary>
     static void Click(Viewer viewer, float y)
     {
-        var place = new Vector2(.08f, 1 - y / 1080);
-        viewer.Input.Add(new(InputKind.Press, place));
+        var position = new Vector2(.08f, 1 - y / 1080);
+        viewer.Input.Add(new(InputKind.Press, position));
         viewer.Frame();
-        viewer.Input.Add(new(InputKind.Release, place));
+        viewer.Input.Add(new(InputKind.Release, position));
         for (int i = 0; i < 40; i++) viewer.Frame();
     }
 }

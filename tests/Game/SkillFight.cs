@@ -39,13 +39,13 @@ public sealed class SkillFight : IDisposable
     public void Frames(int count) => testLevel.Game.Frames(count);
     public void Fire(ID what, object? data = null) => bus.fireEvent(what, data);
 
-    public void Press(Vector2 place) => Touch(InputKind.Press, place);
-    public void Move(Vector2 place) => Touch(InputKind.Move, place);
-    public void Lift(Vector2 place) => Touch(InputKind.Release, place);
+    public void Press(Vector2 position) => Touch(InputKind.Press, position);
+    public void Move(Vector2 position) => Touch(InputKind.Move, position);
+    public void Lift(Vector2 position) => Touch(InputKind.Release, position);
 
-    void Touch(InputKind kind, Vector2 place)
+    void Touch(InputKind kind, Vector2 position)
     {
-        testLevel.Game.App.Input.Add(new(kind, CameraManager.instance!.mainCamera.WorldToViewport(new(place, 0))));
+        testLevel.Game.App.Input.Add(new(kind, CameraManager.instance!.mainCamera.WorldToViewport(new(position, 0))));
         Frames(1);
     }
 

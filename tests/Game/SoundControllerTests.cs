@@ -198,12 +198,12 @@ public sealed class SoundControllerTests : IDisposable
     /// <summary>Returns true if music plays in four seconds' time, when echoes of earlier music are gone.</summary>
     bool HearsMusic()
     {
-        var heard = new float[Mixer.Rate / 2];
+        var samples = new float[Mixer.Rate / 2];
         for (int i = 0; i < 16; i++)
         {
             game.App.Sound.Player!.WaitForSynthesis();
-            device.Mixer.Render(heard);
+            device.Mixer.Render(samples);
         }
-        return Signal.Peak(heard) > .001f;
+        return Signal.Peak(samples) > .001f;
     }
 }

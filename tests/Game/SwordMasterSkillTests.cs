@@ -37,7 +37,7 @@ public sealed class SwordMasterSkillTests : IDisposable
     {
         GamePlay.instance!.metronome.pause();
         level.Hero.Object.Position2D = new(40, 0);
-        var master = level.Game.App.Content.Spawn(template, at: new(56, 0, 0))!.Get<Master>()!;
+        var master = level.Game.App.Content.Spawn(template, position: new(56, 0, 0))!.Get<Master>()!;
         GamePlay.instance.enemyManager.addInactiveEnemy(master);
         level.Game.Frames(30);
         return master;

@@ -131,7 +131,7 @@ public sealed class SwordStreamTests : StrokeTestBase
     [InlineData(.1f, 15, 16)]
     [InlineData(.3f, 20, 26)]
     [InlineData(.55f, 30, 30)]
-    public void StrokeGainsPowerWhileItIsDrawn(float seconds, int least, int most)
+    public void StrokeGainsPowerWhileItIsDrawn(float seconds, int min, int max)
     {
         var target = SpawnDummy(45);
         Swords(SwordType.lightSword, 35);
@@ -139,7 +139,7 @@ public sealed class SwordStreamTests : StrokeTestBase
         int full = HealthOf(target);
         Draw(10 / seconds, 0, new(34, 2), new(44, 2));
         Frames(90);
-        Assert.InRange(full - HealthOf(target), least, most);
+        Assert.InRange(full - HealthOf(target), min, max);
     }
 
     // Such swords still rise to the stroke when the finger is lifted, and might fly over enemies on the ground.
@@ -310,9 +310,9 @@ public sealed class SwordStreamTests : StrokeTestBase
     {
         Swords(28, 30, 32, 55);
         SpawnDummy(50);
-        var places = new Vector2[60];
-        for (int i = 0; i < places.Length; i++) places[i] = new(34 + 14 * MathF.Sin(i * .5f), 7 + 3 * MathF.Cos(i * .7f));
-        strokes.Draw(20, 30, [new(30, 3), new(32, 4), .. places]);
+        var positions = new Vector2[60];
+        for (int i = 0; i < positions.Length; i++) positions[i] = new(34 + 14 * MathF.Sin(i * .5f), 7 + 3 * MathF.Cos(i * .7f));
+        strokes.Draw(20, 30, [new(30, 3), new(32, 4), .. positions]);
         Frames(240);
         Assert.InRange(Stream.heldCount, 1, 5);
         List<long> garbage = [];
@@ -333,9 +333,9 @@ public sealed class SwordStreamTests : StrokeTestBase
         new EventHelper().fireEvent(ID.onHeroDieReq, HeroDeathType.Bullet);
         Frames(3);
         strokes.Draw(30, 2, sword.getCatchPointPos() + new Vector2(0, 1));
-        int most = 0;
-        for (int i = 0; i < 50; i++, most = Math.Max(most, Stream.heldCount)) Frames(1);
-        Assert.Equal(0, most);
+        int max = 0;
+        for (int i = 0; i < 50; i++, max = Math.Max(max, Stream.heldCount)) Frames(1);
+        Assert.Equal(0, max);
     }
 
     [Fact]

@@ -34,7 +34,7 @@ public sealed class SwordTests : IDisposable
 
     BaseEnemy Meet(string who, Vector2 at)
     {
-        var enemy = testLevel.Game.App.Content.Spawn("enemies/" + who, at: new(at, 0))!.Get<BaseEnemy>()!;
+        var enemy = testLevel.Game.App.Content.Spawn("enemies/" + who, position: new(at, 0))!.Get<BaseEnemy>()!;
         Game.enemyManager.addInactiveEnemy(enemy);
         return enemy;
     }
@@ -107,9 +107,9 @@ public sealed class SwordTests : IDisposable
             foreach (var old in Swords.getSwordsSet().ToArray()) old.dispose();
             Frames(2);
             Swords.onTurn();
-            float[] places = [.. Swords.getSwordsSet().Select(sword => ((Sword)sword).getCatchPointPos().X).Order()];
-            Assert.Equal(6, places.Length);
-            Assert.All(places.Zip(places[1..]), pair => Assert.True(pair.Second - pair.First > .5f, string.Join(" ", places)));
+            float[] positions = [.. Swords.getSwordsSet().Select(sword => ((Sword)sword).getCatchPointPos().X).Order()];
+            Assert.Equal(6, positions.Length);
+            Assert.All(positions.Zip(positions[1..]), pair => Assert.True(pair.Second - pair.First > .5f, string.Join(" ", positions)));
         }
     }
 
@@ -139,10 +139,10 @@ public sealed class SwordTests : IDisposable
         words.showHeavyMaxWords(lives, lives);
         var shown = words.Object.GetAllInChildren<Text>()
             .Where(static word => word.Object.Name.StartsWith("Word", StringComparison.Ordinal)).ToArray();
-        float[] places = [.. shown.Select(static word => word.Object.LocalPosition.X)];
-        Assert.Equal(lives, places.Length);
-        Assert.Equal((-1.3f, 1.3f), (places[0], places[^1])); // over the whole blade
-        Assert.All(places.Zip(places[1..]), pair => Assert.Equal(2.6f / (lives - 1), pair.Second - pair.First, .01f));
+        float[] positions = [.. shown.Select(static word => word.Object.LocalPosition.X)];
+        Assert.Equal(lives, positions.Length);
+        Assert.Equal((-1.3f, 1.3f), (positions[0], positions[^1])); // over the whole blade
+        Assert.All(positions.Zip(positions[1..]), pair => Assert.Equal(2.6f / (lives - 1), pair.Second - pair.First, .01f));
     }
 
     [Fact]

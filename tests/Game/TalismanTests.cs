@@ -44,12 +44,12 @@ public sealed class TalismanTests : IDisposable
     }
 
     /// <summary>Shoots a sword through this position.</summary>
-    void Strike(Vector2 place)
+    void Strike(Vector2 position)
     {
-        var sword = Play.swordManager.generateSword(SwordType.lightSword, place - new Vector2(6, 0), 0, Team.playerSide)!;
+        var sword = Play.swordManager.generateSword(SwordType.lightSword, position - new Vector2(6, 0), 0, Team.playerSide)!;
         sword.catchDirectly(ControlPower.high, Sword.Holder.Hero);
         testLevel.Game.Frames(2);
-        sword.shoot(place + new Vector2(10, 0), 1, 0, null);
+        sword.shoot(position + new Vector2(10, 0), 1, 0, null);
         testLevel.Game.Frames(40);
     }
 

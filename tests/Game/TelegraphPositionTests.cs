@@ -12,9 +12,9 @@ public sealed class TelegraphPositionTests
     public void TelegraphIsBesideTheWeaponAndNeverOverTheHero(float x, float y)
     {
         Rect weapon = Rect.Around(new(x, y), new(3, 3)), body = Rect.Around(new(x + 4, 8), new(10, 14)), view = new(0, 0, 46, 26);
-        Vector2 her = new(23, 2), place = TelegraphPlacement.FindBesideWeapon(weapon, body, her, distance: 2, view);
-        Assert.False(weapon.Inflate(.9f).Contains(place), $"{place}");
-        Assert.True(MathF.Abs(place.X - her.X) > 2.8f && view.Contains(place), $"{place}");
+        Vector2 her = new(23, 2), position = TelegraphPlacement.FindBesideWeapon(weapon, body, her, distance: 2, view);
+        Assert.False(weapon.Inflate(.9f).Contains(position), $"{position}");
+        Assert.True(MathF.Abs(position.X - her.X) > 2.8f && view.Contains(position), $"{position}");
     }
 
     // The owner is as tall as the hero. The offset leads from the middle of his body to that of his weapon.
@@ -25,7 +25,7 @@ public sealed class TelegraphPositionTests
     {
         Vector2 her = new(23, 2), middle = new(30, 3);
         Rect body = Rect.Around(middle, new(4, 4.5f)), weapon = Rect.Around(middle + new Vector2(x, y), new(1, 2));
-        var place = TelegraphPlacement.FindBesideWeapon(weapon, body, her, distance: 1.3f, new(0, 0, 46, 26));
-        Assert.False(body.Contains(place), $"{place}");
+        var position = TelegraphPlacement.FindBesideWeapon(weapon, body, her, distance: 1.3f, new(0, 0, 46, 26));
+        Assert.False(body.Contains(position), $"{position}");
     }
 }

@@ -27,9 +27,9 @@ public sealed class TerrainTests
         game.App.Scenes.FindAll(blocks);
         var graph = new TerrainsGraph();
         graph.createGraphWithTerrains(blocks);
-        var way = new GraphPathFind(graph).findShortestPath(Above(from), Above(to), Jump, Height);
+        var path = new GraphPathFind(graph).findShortestPath(Above(from), Above(to), Jump, Height);
         Assert.Equal(expected == "none" ? 1 : 0, game.TakeErrors());
-        Assert.Equal(expected, way is null ? "none" : string.Join(' ', way.Select(Write)));
+        Assert.Equal(expected, path is null ? "none" : string.Join(' ', path.Select(Write)));
     }
 
     // A new sword only trembles in its place. That isn't the direction from which it came, and a stroke would push it on through the

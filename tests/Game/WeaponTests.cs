@@ -63,7 +63,7 @@ public sealed class WeaponTests : IDisposable
     [Fact]
     public void DeathOfAnEnemyNotifiesOnlyItsOwnWeapons()
     {
-        var enemy = level.Game.App.Content.Spawn("enemies/dummy", at: new(30, 0, 0))!.Get<BaseEnemy>()!;
+        var enemy = level.Game.App.Content.Spawn("enemies/dummy", position: new(30, 0, 0))!.Get<BaseEnemy>()!;
         Game.enemyManager.addInactiveEnemy(enemy);
         Thrown own = Make(new(10, 5), new(), owner: enemy), other = Make(new(14, 5), new());
         enemy.dispose();

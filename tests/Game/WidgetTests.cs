@@ -67,8 +67,8 @@ public sealed class WidgetTests
     {
         using var app = new App(new ContentLibrary(ContentFolder.Locate(), typeof(ProgressBar).Assembly),
             new Platform { Renderer = new NullRenderer(1920, 1080) { IsHeadless = false } });
-        var made = app.Content.Spawn("enemies/" + enemy)!;
-        var (bar, figure) = (made.GetInChildren<ProgressBar>()!, made.GetInChildren<Figure>()!);
+        var created = app.Content.Spawn("enemies/" + enemy)!;
+        var (bar, figure) = (created.GetInChildren<ProgressBar>()!, created.GetInChildren<Figure>()!);
         var bed = bar.Object.Child("Back")!.Get<Sprite>()!;
         bar.init();
         for (int height = 0; height < 3; height++, figure.Object.Position2D += Vector2.UnitY)
@@ -79,7 +79,7 @@ public sealed class WidgetTests
         float aside = bar.Object.Position2D.X;
         foreach (float leans in (float[])[50, 0])
         {
-            made.Rotation = leans;
+            created.Rotation = leans;
             Frames(60);
         }
         Assert.Equal(aside, bar.Object.Position2D.X, .001f);
@@ -108,7 +108,7 @@ public sealed class WidgetTests
         row.addCatchValues(0, [.1f]);
         Assert.Equal([true, false, false, false, false], Filled());
 
-        IEnumerable<bool> Filled() => row.Object.Child("Swords")!.Children.Select(static place => place.Children[^1].Get<Box>()!.Size.X > 0);
+        IEnumerable<bool> Filled() => row.Object.Child("Swords")!.Children.Select(static spot => spot.Children[^1].Get<Box>()!.Size.X > 0);
     }
 
     /// <summary>Offers the object beside it for dragging, and records what happens to it.</summary>
@@ -119,8 +119,8 @@ public sealed class WidgetTests
 
         protected override SceneObject? take() => IsEmpty ? null : Object.Parent!.Child("Soul");
         protected override void putBack(SceneObject dragged) => Heard += "back ";
-        protected override void receive(DragSlot from) => Heard += $"{from.Object.Name} {(from.IsDraging ? "full" : "empty")} ";
-        protected override void hover(SceneObject dragged, DragSlot from, bool isOver) => Heard += isOver ? "in " : "out ";
+        protected override void receive(DragSlot sourceSlot) => Heard += $"{sourceSlot.Object.Name} {(sourceSlot.IsDraging ? "full" : "empty")} ";
+        protected override void hover(SceneObject dragged, DragSlot sourceSlot, bool isOver) => Heard += isOver ? "in " : "out ";
     }
 
     [Fact]

@@ -44,9 +44,9 @@ public sealed class AccountTests : GameRunTestBase
     [InlineData("service-silent", Words.KORRA_LOGIN_FAIL_TIPS)]
     [InlineData("unreadable", Words.LOAD_REMOTE_FAILED)]
     [InlineData("cut-off", Words.LOAD_REMOTE_FAILED)]
-    public void FailedSignInShowsTheReasonAndCanBeRetried(string fault, string words)
+    public void FailedSignInShowsTheReasonAndCanBeRetried(string error, string words)
     {
-        SimulatedFailures.Set(fault);
+        SimulatedFailures.Set(error);
         SignIn();
         Until(() => ShortMessage == words);
         RetrySignIn();
@@ -57,11 +57,11 @@ public sealed class AccountTests : GameRunTestBase
     [InlineData("taken-over", KorraController.UploadDataState.Fail)]
     [InlineData("offline", KorraController.UploadDataState.Fail)]
     [InlineData("silent", KorraController.UploadDataState.Uploading)]
-    public void GameGoesOnWithoutTheGameService(string fault, KorraController.UploadDataState state)
+    public void GameGoesOnWithoutTheGameService(string error, KorraController.UploadDataState state)
     {
         SignIn();
         Play();
-        SimulatedFailures.Set(fault);
+        SimulatedFailures.Set(error);
         Data.Save(true);
         for (int i = 0; i < 120; i++) run.Frame();
         Assert.Equal(state, KorraController.Instance.PUploadDataState);
@@ -208,12 +208,12 @@ public sealed class AccountTests : GameRunTestBase
     [InlineData("", true)]
     [InlineData("service-offline", false)]
     [InlineData("service-silent", false)]
-    public void AccountIsDeletedWithItsCloudSaveOrNotAtAll(string fault, bool isDeleted)
+    public void AccountIsDeletedWithItsCloudSaveOrNotAtAll(string error, bool isDeleted)
     {
         SignIn();
         Wait<Button>(StartPanel, "Begin");
         Data.TotalSoul = 7;
-        SimulatedFailures.Set(fault);
+        SimulatedFailures.Set(error);
         bool? answer = null;
         SDKController.Instance.Logout(success => answer = success);
         Until(() => answer is not null);

@@ -19,9 +19,9 @@ public sealed class BossTests(Xunit.Abstractions.ITestOutputHelper output)
     bool Beats(string arena, uint seed, bool hasPad = false)
     {
         using var run = new GameSession(LaunchOptions.Parse("--level", arena, "--seed", $"{seed}"), new Platform());
-        List<string> faults = [];
+        List<string> errors = [];
         ZLog.settings.isLogOn = true;
-        run.CollectErrors(faults);
+        run.CollectErrors(errors);
         var bot = new Bot(run.App, seed) { Gamepad = hasPad ? new(run.App) : null };
         int health = 0;
         while (GamePlay.instance?.taskManager?.getCurTask()?.Object is not { Name: "Close" }) // the end of the fight
@@ -33,7 +33,7 @@ public sealed class BossTests(Xunit.Abstractions.ITestOutputHelper output)
             Assert.True(run.App.Clock.Frame < MostSeconds * 60, "the fight doesn't end in time");
         }
         output.WriteLine($"{run.App.Clock.Frame / 60} s, health {health}");
-        Assert.Equal([], faults);
+        Assert.Equal([], errors);
         return health > 0;
     }
 

@@ -56,9 +56,9 @@ public sealed class CampfireTests : IDisposable
         var before = GamePlay.instance;
         HallSceneMain.StartAt("Field", 0);
         Until(() => GamePlay.instance is { } level && level != before && level.isInPlayState());
-        new EventHelper().addListener(ID.OnRestEvent, told =>
+        new EventHelper().addListener(ID.OnRestEvent, message =>
         {
-            hub.Add((game.App.Clock.Frame, (bool)told.eventData!));
+            hub.Add((game.App.Clock.Frame, (bool)message.eventData!));
             return false;
         });
     }

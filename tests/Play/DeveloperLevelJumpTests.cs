@@ -96,7 +96,7 @@ public sealed class DeveloperLevelJumpTests : GameRunTestBase
     public void EveryLevelInTheDeveloperPanelIsPlayable()
     {
         foreach (string scene in run.App.Content.Folder.Scenes.ToArray())
-            for (int level = 0; level < LevelNames.Of(scene).Length; level++) Go(scene, level);
+            for (int level = 0; level < LevelNames.InScene(scene).Length; level++) Go(scene, level);
     }
 
     // The hero's death changes nothing either: after a restart she is still in the test scene, and the last victory leads to the title.

@@ -7,7 +7,7 @@ public sealed class EndingSoundTests
     public void FootstepsAreSilentDuringTheEndingCutscene()
     {
         var device = new TestSoundDevice();
-        var heard = new float[Mixer.Rate / 60 * 2];
+        var samples = new float[Mixer.Rate / 60 * 2];
         int steps = 0;
         using var run = new GameSession(LaunchOptions.Parse("--level", "1_Guide:0"), new Platform { SoundDevice = device });
         void Frames(int count)
@@ -15,7 +15,7 @@ public sealed class EndingSoundTests
             for (steps = 0; count > 0; count--)
             {
                 run.Frame();
-                device.Mixer?.Render(heard);
+                device.Mixer?.Render(samples);
                 steps += device.Mixer is null ? 0 : device.Playing.Count(static name => name.StartsWith("Play_Steps"));
             }
         }

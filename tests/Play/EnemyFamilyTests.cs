@@ -17,8 +17,8 @@ public sealed class EnemyFamilyTests(Xunit.Abstractions.ITestOutputHelper output
     bool Beats(int number, uint seed, out int courts)
     {
         using var run = new GameSession(LaunchOptions.Parse("--level", $"Yard:{number}", "--seed", $"{seed}"), new Platform());
-        List<string> faults = [];
-        run.CollectErrors(faults);
+        List<string> errors = [];
+        run.CollectErrors(errors);
         var bot = new Bot(run.App, seed);
         LevelData? court = null;
         int health = 0;
@@ -33,7 +33,7 @@ public sealed class EnemyFamilyTests(Xunit.Abstractions.ITestOutputHelper output
             Assert.True(run.App.Clock.Frame < MostSecondsForACourt * 60, $"the bot neither wins nor loses in time in {court}");
         }
         output.WriteLine($"{run.App.Clock.Frame / 60} s, health {health}: {court.Object}");
-        Assert.Equal([], faults);
+        Assert.Equal([], errors);
         return health > 0;
     }
 }

@@ -120,9 +120,9 @@ public sealed class EnemyTests : IDisposable
         duel.Hero.setCanBeHurt(false);
         BaseEnemy[] all = [duel.Enemy, duel.Spawn(type, 13), duel.Spawn(type, 14)];
         for (int i = 0; i < 5; i++) duel.Beat(type == EnemyType.MeleeDogVariant ? 35 : 150);
-        float[] places = [.. all.Select(static one => one.Object.Position2D.X).Order()];
-        Assert.True(places[0] < duel.Hero.Object.Position2D.X);
-        Assert.True(places[1] - places[0] > apart && places[2] - places[1] > apart, string.Join(' ', places));
+        float[] positions = [.. all.Select(static one => one.Object.Position2D.X).Order()];
+        Assert.True(positions[0] < duel.Hero.Object.Position2D.X);
+        Assert.True(positions[1] - positions[0] > apart && positions[2] - positions[1] > apart, string.Join(' ', positions));
         if (type == EnemyType.MeleeDogVariant) return;
         duel.Enemy.filterDamage(new(Team.playerSide, 9999));
         for (int i = 0; i < 2; i++) duel.Beat(150);

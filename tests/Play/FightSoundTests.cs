@@ -33,15 +33,15 @@ public sealed class FightSoundTests : IDisposable
     public void FightSoundHasNoClicksAndDoesNotChangeTheSimulation()
     {
         var device = new TestSoundDevice();
-        var heard = new float[Frames * Step * 2];
+        var samples = new float[Frames * Step * 2];
         HashSet<string> sounds = [];
-        int frame = 0, most = 0;
+        int frame = 0, max = 0;
         string trace = Play(device, () =>
         {
-            device.Mixer?.Render(heard.AsSpan(frame++ * Step * 2, Step * 2));
+            device.Mixer?.Render(samples.AsSpan(frame++ * Step * 2, Step * 2));
             if (device.Mixer is null) return;
             sounds.UnionWith(device.Playing);
-            most = Math.Max(most, device.Playing.Count());
+            max = Math.Max(max, device.Playing.Count());
         });
         Assert.Equal(Play(null), trace);
         Assert.Superset(new HashSet<string>(
@@ -49,9 +49,9 @@ public sealed class FightSoundTests : IDisposable
             "Play_Sword_atk", "Play_JianMing_M", "Play_QingJian_atk", "Play_JianMing_L", "Play_Q_Hit_Strong Stone", "Play_Sword_Luodi",
             "Play_Monster_Steps", "Play_Monster_Sfx_Die", "Play_Steps Stone", "Play_UI_Timetick", "Play_C1_Amb",
         ]), sounds);
-        Assert.InRange(most, 10, 60);
-        Assert.InRange(Signal.Peak(heard), .4f, .95f);
-        Assert.InRange(Clicks(heard).Count(), 0, 2); // a twig may crack at such a moment
+        Assert.InRange(max, 10, 60);
+        Assert.InRange(Signal.Peak(samples), .4f, .95f);
+        Assert.InRange(Clicks(samples).Count(), 0, 2); // a twig may crack at such a moment
     }
 
     /// <summary>

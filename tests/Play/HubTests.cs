@@ -41,10 +41,10 @@ public sealed class HubTests : IDisposable
             return;
         }
         Vector2 start = PlaceOf(from), end = PlaceOf(to);
-        foreach (var (kind, place) in new[] { (InputKind.Press, start), (InputKind.Move, (start + end) / 2), (InputKind.Move, end),
+        foreach (var (kind, position) in new[] { (InputKind.Press, start), (InputKind.Move, (start + end) / 2), (InputKind.Move, end),
             (InputKind.Release, end) })
         {
-            level.Game.App.Input.Add(new(kind, place));
+            level.Game.App.Input.Add(new(kind, position));
             level.Game.Frames(1);
         }
         level.Game.Frames(2);
@@ -52,11 +52,11 @@ public sealed class HubTests : IDisposable
 
     void Carry(params SceneObject[] fromTo)
     {
-        foreach (var place in fromTo)
+        foreach (var spot in fromTo)
         {
             int frame = 0;
-            for (; frame < 900 && !gamepad!.SelectAndPress(place, "West"); frame++) level.Game.Frames(1);
-            Assert.True(frame < 900, $"{place} can't be reached");
+            for (; frame < 900 && !gamepad!.SelectAndPress(spot, "West"); frame++) level.Game.Frames(1);
+            Assert.True(frame < 900, $"{spot} can't be reached");
             level.Game.Frames(1);
             if (level.Game.App.Input.Dragged is null) break; // there was nothing to drag
         }
@@ -76,9 +76,9 @@ public sealed class HubTests : IDisposable
         Drag("Souls", "Light wave 1"); // this slot isn't unlocked yet
         Assert.Equal((5, 0), (User.SwordSoul, Held(Wave)));
         Assert.Equal("需要先激活上一级剑技槽！", Find("Refusal").GetInChildren<Text>()!.Words);
-        var (refusal, page) = (Find("Refusal"), Find("Refusal").GetInParents<UISkillPanel>()!.Object);
-        page.Active = false;
-        page.Active = true;
+        var (refusal, panel) = (Find("Refusal"), Find("Refusal").GetInParents<UISkillPanel>()!.Object);
+        panel.Active = false;
+        panel.Active = true;
         Assert.False(refusal.Active); // the message disappears with its page
         Find("Light ultima 1").Get<Button>()!.Clicked!(); // a click shows what is missing, too
         Assert.Equal("需要先激活聚魂盘！", Find("Needs").GetInChildren<Text>()!.Words);
@@ -192,9 +192,9 @@ public sealed class HubTests : IDisposable
         Open(souls: 0);
         ((UI_MainPanel)UIPanelManager.Instance.Get(UIPanelType.MainPanel)!).ClickButton(UI_MainPanel.MainPage.Talisman);
         level.Game.Frames(30);
-        var page = Find("Worn").GetInParents<UITalismanPanel>()!.Object;
-        SceneObject[] worn = [.. page.GetAllInChildren<TalismanEquipSlot>().Select(slot => slot.Object)];
-        SceneObject lying(TalismanType type) => page.GetAllInChildren<TalismanItemSlot>().First(slot => slot.TalismanType == type).Object;
+        var panel = Find("Worn").GetInParents<UITalismanPanel>()!.Object;
+        SceneObject[] worn = [.. panel.GetAllInChildren<TalismanEquipSlot>().Select(slot => slot.Object)];
+        SceneObject lying(TalismanType type) => panel.GetAllInChildren<TalismanItemSlot>().First(slot => slot.TalismanType == type).Object;
 
         Drag(lying(TalismanType.Crit), worn[0]);
         Drag(lying(TalismanType.Fire), worn[1]); // not found yet

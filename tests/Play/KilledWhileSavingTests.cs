@@ -16,11 +16,11 @@ public sealed class KilledWhileSavingTests : IDisposable
     [Fact]
     public void LastCompletedSaveLoadsAfterTheProcessWasKilled()
     {
-        var dice = new RandomSource(7);
+        var random = new RandomSource(7);
         uint known = 0;
         for (int i = 0; i < Kills; i++)
         {
-            uint reported = SaveAndKill(TimeSpan.FromMilliseconds(dice.Range(0f, 60)));
+            uint reported = SaveAndKill(TimeSpan.FromMilliseconds(random.Range(0f, 60)));
             using var game = new TestGame(new Platform { Storage = new Storage(folder) });
             UserDataManager.Instance.LoadLocalOnly();
             var save = UserDataManager.Instance.GetUserInfo()!;

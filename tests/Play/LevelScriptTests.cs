@@ -72,11 +72,11 @@ public sealed class LevelScriptTests : IDisposable
         var at = game.App.Scenes.FindByName(trigger)!.Child("Switch") ?? game.App.Scenes.FindByName(trigger)!.Child("MoveTrigger")!;
         var ability = new CollideAbility { type = ColliderType.sword };
         var blade = new Blade { curTeam = Team.playerSide };
-        var made = game.Add(new CircleCollider { IsTrigger = true }, ability, blade);
-        made.Position2D = at.Position2D + new Vector2(0, 1.5f);
+        var created = game.Add(new CircleCollider { IsTrigger = true }, ability, blade);
+        created.Position2D = at.Position2D + new Vector2(0, 1.5f);
         ability.init(blade);
         game.Frames(3);
-        made.Destroy();
+        created.Destroy();
     }
 
     /// <summary>Plays as a player would. Returns the tasks at which the script has waited.</summary>

@@ -40,7 +40,7 @@ public sealed class LevelVisibilityTests
     }
 
     /// <summary>Returns the height of a world position on the screen: 0 is the bottom, 1 the top.</summary>
-    static float HeightOf(Vector2 place) => CameraManager.instance!.mainCamera.WorldToViewport(new(place, 0)).Y;
+    static float HeightOf(Vector2 position) => CameraManager.instance!.mainCamera.WorldToViewport(new(position, 0)).Y;
 
     /// <summary>
     /// Returns the height on the screen of a point in a UI element. <paramref name="part"/> is 0 at the element's lower edge and 1 at its

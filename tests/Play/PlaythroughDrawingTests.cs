@@ -10,17 +10,17 @@ public sealed class PlaythroughDrawingTests
     [InlineData("1_Guide"), InlineData("2_NormalSword"), InlineData("3_HeavySword")]
     public void DrawingEveryFrameOfAPlaythroughNeverThrows(string scene)
     {
-        List<string> faults = [];
+        List<string> errors = [];
         using var run = new GameSession(LaunchOptions.Parse("--level", scene),
             new Platform { Renderer = new NullRenderer(1920, 1080) { IsHeadless = false } });
-        run.App.Journal.Written += entry => { if (entry.Severity == Severity.Exception) faults.Add(entry.Text + entry.Trace); };
+        run.App.Journal.Written += entry => { if (entry.Severity == Severity.Exception) errors.Add(entry.Text + entry.Trace); };
         var bot = new Bot(run.App, 3);
-        for (int i = 0; i < Longest && faults.Count == 0 && (i < 600 || run.App.Scenes.Active.Name == scene); i++)
+        for (int i = 0; i < Longest && errors.Count == 0 && (i < 600 || run.App.Scenes.Active.Name == scene); i++)
         {
             bot.Frame();
             run.Frame();
             run.Draw();
         }
-        Assert.Equal([], faults);
+        Assert.Equal([], errors);
     }
 }

@@ -17,15 +17,15 @@ public sealed class RandomClickTests : GameRunTestBase
     [InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
     public void RandomClicksNeverCauseErrorsOrDeadEnds(uint seed)
     {
-        var dice = new RandomSource(seed);
+        var random = new RandomSource(seed);
         for (int frames = 0; frames < Length; frames += 30)
         {
             if (run.IsOver) Begin();
-            if (dice.Chance(.05f)) run.Input.Add(new(InputKind.KeyDown, Key: "Escape"));
-            else if (dice.Chance(.05f)) SimulatedFailures.Set(dice.Pick(outside));
-            else if (dice.Chance(.01f)) new EventHelper().fireEvent(CommonEvent.ID.onHeroDieReq, HeroDeathType.Fall);
-            else if (Controls() is { Count: > 0 } controls) Click(PlaceOf(dice.Pick(controls)));
-            Play(dice.Range(1, 60));
+            if (random.Chance(.05f)) run.Input.Add(new(InputKind.KeyDown, Key: "Escape"));
+            else if (random.Chance(.05f)) SimulatedFailures.Set(random.Pick(outside));
+            else if (random.Chance(.01f)) new EventHelper().fireEvent(CommonEvent.ID.onHeroDieReq, HeroDeathType.Fall);
+            else if (Controls() is { Count: > 0 } controls) Click(PlaceOf(random.Pick(controls)));
+            Play(random.Range(1, 60));
             since = IsAnythingToDo() ? 0 : since + 30;
             Assert.True(since < LongestWait, $"There has been nothing to click since frame {run.App.Clock.Frame - since}");
         }
@@ -36,11 +36,11 @@ public sealed class RandomClickTests : GameRunTestBase
         for (; frames > 0 && !run.IsOver; frames--) run.Frame();
     }
 
-    void Click(Vector2 place)
+    void Click(Vector2 position)
     {
-        run.Input.Add(new(InputKind.Press, place));
+        run.Input.Add(new(InputKind.Press, position));
         run.Frame();
-        run.Input.Add(new(InputKind.Release, place));
+        run.Input.Add(new(InputKind.Release, position));
     }
 
     /// <summary>Returns true if players can do something. The title needs a way into the game, and a paused level a menu.</summary>

@@ -12,10 +12,10 @@ public sealed class RandomEventTests
     [InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5), InlineData(6), InlineData(7), InlineData(8)]
     public void RandomEventsDuringPlayNeverCauseErrorsOrDeadEnds(uint seed)
     {
-        List<string> faults = [];
+        List<string> errors = [];
         using var run = new GameSession(LaunchOptions.Parse("--level", "1_Guide:2", "--seed", $"{seed}"), new Platform());
-        run.App.Journal.Written += entry => { if (entry.Severity >= Severity.Error) faults.Add($"frame {run.App.Clock.Frame}: {entry.Text}"); };
-        var (bot, dice) = (new Bot(run.App, seed), new RandomSource(seed));
+        run.App.Journal.Written += entry => { if (entry.Severity >= Severity.Error) errors.Add($"frame {run.App.Clock.Frame}: {entry.Text}"); };
+        var (bot, random) = (new Bot(run.App, seed), new RandomSource(seed));
         int nowhere = 0;
         bool hasBegun = false;
         for (int frame = 0; frame < Length; frame++)
@@ -26,17 +26,17 @@ public sealed class RandomEventTests
             nowhere = isHome || GamePlay.instance?.fsm is not null ? 0 : nowhere + 1;
             Assert.True(nowhere < LongestChange, $"Neither a level nor the title has been open since frame {frame - nowhere}");
             hasBegun &= isHome; // a level that was chosen must load first
-            if (hasBegun || !dice.Chance(1f / Rest)) continue;
-            if (hasBegun = isHome) HallSceneMain.StartAt("1_Guide", dice.Range(0, 10));
-            else DoAnything(dice);
+            if (hasBegun || !random.Chance(1f / Rest)) continue;
+            if (hasBegun = isHome) HallSceneMain.StartAt("1_Guide", random.Range(0, 10));
+            else DoAnything(random);
         }
-        Assert.Equal([], faults);
+        Assert.Equal([], errors);
     }
 
-    static void DoAnything(RandomSource dice)
+    static void DoAnything(RandomSource random)
     {
-        GameManager.Instance.SetNextJumpLevel(ChapterType.None, "", dice.Range(0, 10));
-        (ID id, object data) = dice.Range(0, 7) switch
+        GameManager.Instance.SetNextJumpLevel(ChapterType.None, "", random.Range(0, 10));
+        (ID id, object data) = random.Range(0, 7) switch
         {
             0 => (ID.onPauseGame, true),
             1 => (ID.onHeroDieReq, HeroDeathType.Bullet),

@@ -11,12 +11,12 @@ public sealed class RideTests(Xunit.Abstractions.ITestOutputHelper output)
     [InlineData(5), InlineData(6), InlineData(5, true)]
     public void BotRidesOverTheGorge(uint seed, bool hasPad = false)
     {
-        List<string> faults = [];
+        List<string> errors = [];
         using var run = new GameSession(LaunchOptions.Parse("--level", "Ride", "--seed", $"{seed}"), new Platform());
-        run.CollectErrors(faults);
+        run.CollectErrors(errors);
         while (GamePlay.instance?.fsm is null) run.Frame();
         new Bot(run.App, seed) { Gamepad = hasPad ? new(run.App) : null }.Play(run, output, MostSecondsForATask,
             isOver: static () => GamePlay.instance?.fsm is null);
-        Assert.Equal([], faults);
+        Assert.Equal([], errors);
     }
 }

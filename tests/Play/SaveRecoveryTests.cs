@@ -268,7 +268,7 @@ public sealed class SaveRecoveryTests : GameRunTestBase
         Directory.Delete(blocked);
         Data.Save(false);
         Until(static () => ShortMessage == Words.SAVE_SUCCESS_TIPS);
-        Assert.Equal(2, errors.RemoveAll(static fault => fault.Contains("Save data error!")));
+        Assert.Equal(2, errors.RemoveAll(static error => error.Contains("Save data error!")));
     }
 
     // After making room as told, the player returns to the window or closes it. Whoever signs in again keeps the progress even without
@@ -420,23 +420,23 @@ public sealed class SaveRecoveryTests : GameRunTestBase
         Begin();
         Wait<Button>(StartPanel, "Begin");
         Assert.Equal(27, Data.TotalSoul);
-        Assert.Equal(1, errors.RemoveAll(static fault => fault.Contains("TotalSoul")));
+        Assert.Equal(1, errors.RemoveAll(static error => error.Contains("TotalSoul")));
     }
 
     // The local save counts at once. If the cloud doesn't answer, the player is told so and goes on with it.
     [Theory]
     [InlineData("")]
     [InlineData("unreadable")]
-    public void SaveCanBeReloadedDuringPlay(string fault)
+    public void SaveCanBeReloadedDuringPlay(string error)
     {
         SignIn();
         Play();
         Data.RecordStoryMark("Kept");
         AwaitUpload();
-        SimulatedFailures.Set(fault);
+        SimulatedFailures.Set(error);
         Data.Load();
         Assert.True(Data.CheckStoryMark("Kept") && !Data.IsLoadComplete);
-        if (fault.Length > 0) Click(CommonTips, "One");
+        if (error.Length > 0) Click(CommonTips, "One");
         Until(static () => Data.IsLoadComplete);
         Assert.True(Data.CheckStoryMark("Kept"));
     }
@@ -486,7 +486,7 @@ public sealed class SaveRecoveryTests : GameRunTestBase
         bool rested = false;
         Click(StartPanel, "Continue");
         Until(static () => GamePlay.instance?.isInPlayState() == true);
-        new EventHelper().addListener(CommonEvent.ID.OnRestEvent, told => { rested |= (bool)told.eventData!; return false; });
+        new EventHelper().addListener(CommonEvent.ID.OnRestEvent, message => { rested |= (bool)message.eventData!; return false; });
         Until(() => rested);
         for (int i = 0; i < 300; i++) run.Frame();
         Begin();

@@ -10,10 +10,10 @@ public sealed class SwordMasterTests(Xunit.Abstractions.ITestOutputHelper output
     [Fact]
     public void BotCanDefeatTheSwordMasterWhoThenStays()
     {
-        List<string> faults = [];
+        List<string> errors = [];
         using var run = new GameSession(LaunchOptions.Parse("--level", "SwordMaster", "--seed", "5"), new Platform());
         ZLog.settings.isLogOn = true;
-        run.CollectErrors(faults);
+        run.CollectErrors(errors);
         var bot = new Bot(run.App, 5);
         HashSet<string> arts = [];
         Vorlane.SwordMaster.SwordMaster? master = null;
@@ -33,6 +33,6 @@ public sealed class SwordMasterTests(Xunit.Abstractions.ITestOutputHelper output
         output.WriteLine($"{run.App.Clock.Frame / 60} s, health {health}, fell {falls} times; {string.Join(", ", arts)}");
         Assert.False(master!.isAlive);
         Assert.True(master.Object.ActiveInHierarchy);
-        Assert.Equal([], faults);
+        Assert.Equal([], errors);
     }
 }

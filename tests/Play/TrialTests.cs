@@ -14,8 +14,8 @@ public sealed class TrialTests
     public void EveryKeyAndButtonOfATrialWorksAndRestoresTheScene(string scene, int count)
     {
         using var run = new GameSession(LaunchOptions.Parse("--level", scene), new Platform());
-        List<string> faults = [];
-        run.App.Journal.Written += entry => { if (entry.Severity >= Severity.Error) faults.Add(entry.Text); };
+        List<string> errors = [];
+        run.App.Journal.Written += entry => { if (entry.Severity >= Severity.Error) errors.Add(entry.Text); };
         Frames(run, 200);
         var list = run.App.Scenes.Find<TrialList>()!;
         Assert.Equal(count, list.Trials.Count);
@@ -34,7 +34,7 @@ public sealed class TrialTests
             Assert.False(trial.Object.Active);
         }
         Frames(run, 300);
-        Assert.Equal([], faults);
+        Assert.Equal([], errors);
         Assert.Equal(new SceneryParts(), run.App.Shared<SceneryParts>());
         Assert.Equal(0, CameraManager.instance!.mainCamera.Lines);
     }
@@ -46,10 +46,10 @@ public sealed class TrialTests
 
     static void Click(GameSession run, float y)
     {
-        var place = new Vector2(60 / 1920f, 1 - y / 1080);
-        run.Input.Add(new(InputKind.Press, place));
+        var position = new Vector2(60 / 1920f, 1 - y / 1080);
+        run.Input.Add(new(InputKind.Press, position));
         Frames(run, 1);
-        run.Input.Add(new(InputKind.Release, place));
+        run.Input.Add(new(InputKind.Release, position));
         Frames(run, 4);
     }
 }

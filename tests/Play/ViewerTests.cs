@@ -57,10 +57,10 @@ public sealed class ViewerTests : IDisposable
         Assert.NotNull(App.Current.Scenes.FindByName("Door"));
 
         var camera = App.Current.Graphics.Cameras[0];
-        var (place, size) = (camera.Object.Position2D, camera.Size);
+        var (position, size) = (camera.Object.Position2D, camera.Size);
         viewer.Input.Add(new(InputKind.KeyDown, Key: "Right"));
         viewer.Input.Add(new(InputKind.KeyDown, Key: "+"));
         Run(viewer, 10);
-        Assert.True(camera.Object.Position2D.X > place.X && camera.Size < size);
+        Assert.True(camera.Object.Position2D.X > position.X && camera.Size < size);
     }
 }

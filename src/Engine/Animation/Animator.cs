@@ -9,8 +9,8 @@ public interface IStateListener
     /// </summary>
     void OnStateEntered(Animator animator, int layer, string state);
     /// <summary>
-    /// Called when another state has replaced this one, right before OnStateEntered for the new one. Not called when the animator
-    /// is disabled.
+    /// Called right before OnStateEntered, for the state that the animator leaves, even if the same one starts again. Disabling
+    /// the animator doesn't call it, but enabling it again does. layer: index of the animator's layer, 0 is the lowest.
     /// </summary>
     void OnStateLeft(Animator animator, int layer, string state);
 }
@@ -53,7 +53,10 @@ public sealed class Animator : Component, IValidatable
             if (LengthOf(motion) == 0) App.Current.Journal.Warn($"{Object} has no motion '{motion}', which its Animator needs.");
     }
 
-    /// <summary>Returns an error message for each motion that the states need but the figure lacks.</summary>
+    /// <summary>
+    /// Returns an error message for each motion that the states need but the figure lacks. Always empty if the animator moves a
+    /// keyframe player.
+    /// </summary>
     public IEnumerable<string> FindErrors() =>
         (Object.GetInChildren<IAnimationTarget>(withInactive: true) as Figure)?.FaultsOf(Plan?.Motions ?? []) ?? [];
 
@@ -81,7 +84,7 @@ public sealed class Animator : Component, IValidatable
 
     // ---- values
 
-    /// <summary>Sets a trigger. It stays set until a transition that requires it is taken, or until ResetTrigger is called.</summary>
+    /// <summary>Sets a trigger. It stays set until a transition uses it, ResetTrigger is called, or the animator is enabled again.</summary>
     public void SetTrigger(string name) => Values.SetTrigger(name);
     /// <summary>Clears a trigger that no transition has used yet.</summary>
     public void ResetTrigger(string name) => Values[name] = 0;
@@ -91,14 +94,15 @@ public sealed class Animator : Component, IValidatable
     /// <summary>Sets a number, which transitions test and which can choose within a blend of motions.</summary>
     public void SetNumber(string name, float value) => Values[name] = value;
 
-    /// <summary>Sets a switch, which transitions test with "name" or "!name".</summary>
-    public void SetSwitch(string name, bool on) => Values[name] = on ? 1 : 0;
+    /// <summary>Turns a switch on or off. Transitions test it with "name" or "!name".</summary>
+    public void SetSwitch(string name, bool isOn) => Values[name] = isOn ? 1 : 0;
 
     // ---- states
 
     /// <summary>
-    /// Starts a state, at once or with a crossfade of some seconds. layer: index of the layer, 0 is the lowest. time: where in
-    /// its motion the state begins, from 0 to 1. Logs a warning if the layer has no such state.
+    /// Starts a state at once, whatever the transitions say. fade: seconds of the crossfade, 0 for none. layer: index of the
+    /// layer, 0 is the lowest. time: where in its motion the state begins, from 0 to 1. Logs a warning if the layer has no such
+    /// state.
     /// </summary>
     public void Play(string state, float fade = 0, int layer = 0, float time = 0)
     {
@@ -116,12 +120,12 @@ public sealed class Animator : Component, IValidatable
     public float PartPlayed(int layer = 0) => Layer(layer)?.Progress ?? 0;
 
     /// <summary>
-    /// Moves the object to a position in the world while the present motion of the lowest layer plays from one fraction of its
-    /// length to another, such as from 0.2 to 0.8. Ends early if the state changes.
+    /// Moves the object to a position in the world during the present motion of the lowest layer. begin and end: when the object
+    /// starts and arrives, as fractions of the motion's length. Ends early if the state changes.
     /// </summary>
-    public void MatchTarget(Vector2 position, float from, float to) => match = new(Object, State(), position, from, to);
+    public void MatchTarget(Vector2 position, float begin, float end) => match = new(Object, State(), position, begin, end);
 
-    /// <summary>True while MatchTarget still moves the object, or waits for its motion to reach the start.</summary>
+    /// <summary>True from a call of MatchTarget until the object has arrived, or the state has changed.</summary>
     public bool IsMatchingTarget => match is not null;
 
     /// <summary>Returns the duration of any motion in seconds at speed 1, or 0 if there is none of this name.</summary>
@@ -131,9 +135,9 @@ public sealed class Animator : Component, IValidatable
 
     void Enter(int index, StateDefinition state, float fade, float time = 0)
     {
-        string? before = State(index);
+        string? previous = State(index);
         layers[index].Enter(state, fade, time);
-        if (before is not null) Tell(index, before, entered: false);
+        if (previous is not null) Tell(index, previous, entered: false);
         Tell(index, state.Name, entered: true);
     }
 

@@ -31,8 +31,8 @@ sealed class AnimatorLayer(LayerDefinition definition, AnimatorParameters values
     }
 
     /// <summary>
-    /// Returns the first transition whose conditions hold, and resets its triggers. Null if there is none, or if it leads to a loop that already
-    /// plays.
+    /// Returns the transition that is due, and resets its triggers. The caller must then start its state. Null if no transition
+    /// is due, or if it leads to a loop that already plays.
     /// </summary>
     public Transition? TakeTransition()
     {
@@ -56,7 +56,10 @@ sealed class AnimatorLayer(LayerDefinition definition, AnimatorParameters values
         return true;
     }
 
-    /// <summary>Advances all playing states, and raises the events of the present one. States that are fully covered end.</summary>
+    /// <summary>
+    /// Advances all playing states by some seconds, and removes those that have faded out. listener: is called with the name of
+    /// each event that the present state passes.
+    /// </summary>
     public void Advance(float seconds, Action<string> listener)
     {
         for (int i = 0; i < all.Count; i++)
@@ -75,8 +78,8 @@ sealed class AnimatorLayer(LayerDefinition definition, AnimatorParameters values
     void TellEvents(in Playing playing, float step, float length, Action<string> listener)
     {
         var state = playing.State;
-        float from = TimeIn(playing, length);
-        if (length > 0) motions.RaiseEvents(state.Motion, from, from + step, listener, values[state.X], values[state.Y]);
+        float start = TimeIn(playing, length);
+        if (length > 0) motions.RaiseEvents(state.Motion, start, start + step, listener, values[state.X], values[state.Y]);
     }
 
     /// <summary>

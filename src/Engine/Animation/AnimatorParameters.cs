@@ -1,13 +1,13 @@
 namespace Vorlane.Engine;
 
 /// <summary>The triggers, switches and numbers of an animator, by name. Transitions test them.</summary>
-sealed class AnimatorParameters(AnimatorDefinition plan)
+sealed class AnimatorParameters(AnimatorDefinition definition)
 {
     record struct Entry(string Name, float Value, bool IsTrigger);
 
     readonly List<Entry> entries = [];
 
-    /// <summary>Value of a number or switch, 0 if it has never been set.</summary>
+    /// <summary>Value of a number, or 1 for a switch or trigger that is set. 0 if it has never been set.</summary>
     public float this[string name]
     {
         get => IndexOf(name) is var index and >= 0 ? entries[index].Value : 0;
@@ -37,7 +37,7 @@ sealed class AnimatorParameters(AnimatorDefinition plan)
         if (index < 0)
         {
             entries.Add(new(name, value, isTrigger));
-            if (!plan.Uses(name)) App.Current.Journal.Warn($"Animator '{plan.Key}' has no parameter '{name}'.");
+            if (!definition.Uses(name)) App.Current.Journal.Warn($"Animator '{definition.Key}' has no parameter '{name}'.");
         }
         else entries[index] = new(name, value, isTrigger || entries[index].IsTrigger && value == 0);
     }

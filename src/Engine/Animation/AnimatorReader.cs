@@ -46,15 +46,15 @@ sealed class AnimatorReader : IContentChecker
 
     // Reads transitions: each names the state it leads to, with the conditions that must all hold, as "armed, end". Of a list of such texts one must
     // hold.
-    static IEnumerable<Transition> ReadTransitions(JsonObjectReader from, string key, StateDefinition[] states, Problems problems)
+    static IEnumerable<Transition> ReadTransitions(JsonObjectReader reader, string key, StateDefinition[] states, Problems problems)
     {
-        foreach (var (name, written) in from.Members(key))
+        foreach (var (name, conditions) in reader.Members(key))
         {
-            var to = Array.Find(states, state => state.Name == name);
-            if (to is null) problems.Add(written, $"there is no state '{name}'", name, states.Select(state => state.Name));
+            var target = Array.Find(states, state => state.Name == name);
+            if (target is null) problems.Add(conditions, $"there is no state '{name}'", name, states.Select(state => state.Name));
             else
-                foreach (var choice in written.Kind == JsonKind.List ? written.Items : [written])
-                    yield return new(to, [.. ReadConditions(from.Text(choice), choice, problems)]);
+                foreach (var choice in conditions.Kind == JsonKind.List ? conditions.Items : [conditions])
+                    yield return new(target, [.. ReadConditions(reader.Text(choice), choice, problems)]);
         }
     }
 

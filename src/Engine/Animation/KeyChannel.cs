@@ -14,11 +14,11 @@ sealed class KeyChannel(object target, AnimatedProperty property, KeyedValue val
     /// <summary>Creates a channel for each value that the track animates. <paramref name="animated"/>: the object that has these values.</summary>
     public static IEnumerable<KeyChannel> CreateFor(KeyTrack track, SceneObject animated)
     {
-        if (track.Place is { } place)
+        if (track.Place is { } position)
             yield return animated.Get<Box>() is { } box
-                ? new(box, AnimatedProperty.Offset, place, KeyMode.Added)
-                : new(animated, AnimatedProperty.LocalPosition2D, place, KeyMode.Added);
-        if (track.Turn is { } turn) yield return new(animated, AnimatedProperty.LocalRotation, turn, KeyMode.Added);
+                ? new(box, AnimatedProperty.Offset, position, KeyMode.Added)
+                : new(animated, AnimatedProperty.LocalPosition2D, position, KeyMode.Added);
+        if (track.Turn is { } rotation) yield return new(animated, AnimatedProperty.LocalRotation, rotation, KeyMode.Added);
         if (track.Scale is { } scale) yield return new(animated, AnimatedProperty.LocalScale, scale, KeyMode.Factor);
         if (track.Active is { } active) yield return new(animated, AnimatedProperty.Active, active, KeyMode.Plain);
         if (track.Alpha is { } alpha && animated.Get<IHasAlpha>() is { } shown)
@@ -31,14 +31,14 @@ sealed class KeyChannel(object target, AnimatedProperty property, KeyedValue val
     public void Reset() => property.Write(target, firstValue);
 
     /// <summary>
-    /// Gives the object the value that the keys have at a time in seconds. A weight below 1 blends it with the object's present
-    /// value.
+    /// Sets the object's value to that of the clip at a time in seconds. weight: 1 sets it fully, less blends it with the value
+    /// that the object has now.
     /// </summary>
     public void Show(float time, float weight)
     {
-        var shown = value.At(time);
-        if (mode == KeyMode.Added) shown += firstValue;
-        else if (mode == KeyMode.Factor) shown *= firstValue;
-        property.Write(target, weight < 1 ? Vector4.Lerp(property.Read(target), shown, weight) : shown);
+        var current = value.At(time);
+        if (mode == KeyMode.Added) current += firstValue;
+        else if (mode == KeyMode.Factor) current *= firstValue;
+        property.Write(target, weight < 1 ? Vector4.Lerp(property.Read(target), current, weight) : current);
     }
 }

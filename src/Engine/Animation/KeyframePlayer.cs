@@ -16,10 +16,13 @@ public sealed class KeyframePlayer : Component, IAnimationTarget
     readonly Queue<string> waiting = new();
     Keyframes? clip;
 
-    /// <summary>Raised with the name of each event in the clip, when playback passes it forward.</summary>
+    /// <summary>Raised with the name of each event that playback passes forward. Not raised while an animator controls the clips.</summary>
     public event Action<string>? EventReached;
 
-    /// <summary>Raised with the name of a clip that has reached its end, or its start when played backward. Not raised by Stop.</summary>
+    /// <summary>
+    /// Raised with the name of a clip that has reached its end, or its start when played backward. For a loop only if another
+    /// clip waits in the queue. Not raised by Stop.
+    /// </summary>
     public event Action<string>? Ended;
 
     /// <summary>Name of the clip that plays, also while it is paused. Empty if none does.</summary>
@@ -30,7 +33,7 @@ public sealed class KeyframePlayer : Component, IAnimationTarget
     /// <summary>Time in the present clip, in seconds. A new value is shown in the next frame, unless playback is paused.</summary>
     public float Time { get; set; }
 
-    /// <summary>Playback speed, normally 1. Negative values play backward.</summary>
+    /// <summary>Playback speed, normally 1. Negative values play backward. Each clip that starts sets it again.</summary>
     public float Speed { get; set; } = 1;
 
     /// <summary>Whether playback is paused. Starting a clip ends the pause.</summary>
@@ -55,16 +58,16 @@ public sealed class KeyframePlayer : Component, IAnimationTarget
     protected override void OnDisabled() => Stop();
 
     /// <summary>
-    /// Plays a clip and clears the queue. Without a name, plays the first clip. from: the start time in seconds; by default the start, or the end if
-    /// speed is negative.
+    /// Plays a clip and clears the queue. Without a name, plays the first clip. startTime: the start time in seconds; by default
+    /// the start, or the end if speed is negative.
     /// </summary>
-    public void Play(string name = "", float speed = 1, float? from = null)
+    public void Play(string name = "", float speed = 1, float? startTime = null)
     {
         waiting.Clear();
-        Begin(name.Length > 0 ? name : Clips.Keys.FirstOrDefault(""), speed, from);
+        Begin(name.Length > 0 ? name : Clips.Keys.FirstOrDefault(""), speed, startTime);
     }
 
-    void Begin(string name, float speed, float? from = null)
+    void Begin(string name, float speed, float? startTime = null)
     {
         if (!Clips.TryGetValue(name, out clip))
         {
@@ -72,7 +75,7 @@ public sealed class KeyframePlayer : Component, IAnimationTarget
             Stop();
             return;
         }
-        (Playing, Speed, IsPaused, Time) = (name, speed, false, from ?? (speed < 0 ? clip.Seconds : 0));
+        (Playing, Speed, IsPaused, Time) = (name, speed, false, startTime ?? (speed < 0 ? clip.Seconds : 0));
         Show(name, Time);
     }
 
@@ -93,8 +96,8 @@ public sealed class KeyframePlayer : Component, IAnimationTarget
     /// <summary>Returns the duration of a clip in seconds, or 0 if there is none of this name.</summary>
     public float LengthOf(string name) => Clips.GetValueOrDefault(name)?.Seconds ?? 0;
 
-    /// <summary>Shows a moment of a clip without playing it. part: from 0, its start, to 1, its end.</summary>
-    public void Pose(string name, float part) => Show(name, part * LengthOf(name));
+    /// <summary>Shows a moment of a clip without playing it. fraction: from 0, its start, to 1, its end.</summary>
+    public void Pose(string name, float fraction) => Show(name, fraction * LengthOf(name));
 
     /// <summary>Advances the present clip and applies its values. At its end, starts the next queued clip.</summary>
     protected override void Animate()
@@ -139,6 +142,6 @@ public sealed class KeyframePlayer : Component, IAnimationTarget
     void IAnimationTarget.AddMotion(string motion, float time, float weight, string? layer, float x, float y) =>
         Show(motion, Math.Min(time, LengthOf(motion)), weight);
 
-    void IAnimationTarget.RaiseEvents(string motion, float from, float to, Action<string> listener, float x, float y) =>
-        Clips.GetValueOrDefault(motion)?.RaiseEvents(from, to, listener);
+    void IAnimationTarget.RaiseEvents(string motion, float start, float end, Action<string> listener, float x, float y) =>
+        Clips.GetValueOrDefault(motion)?.RaiseEvents(start, end, listener);
 }

@@ -21,16 +21,17 @@ public sealed class Keyframes
     internal float Seconds => field > 0 ? field : field = Length > 0 ? Length : Tracks.Select(track => track.Seconds).DefaultIfEmpty().Max();
 
     /// <summary>
-    /// Calls the listener for each event from one time up to, but not including, another one, which may lie in the next cycle of a loop.
+    /// Calls the listener with the name of each event between two times in seconds, the first included, the second not. The
+    /// second may lie in the next cycle of a loop.
     /// </summary>
-    internal void RaiseEvents(float from, float to, Action<string> listener)
+    internal void RaiseEvents(float start, float end, Action<string> listener)
     {
         float length = Seconds;
         foreach (var (name, times) in Events)
             foreach (float time in times)
             {
-                float next = Loops && time < from && length > 0 ? time + length : time;
-                if (next >= from && next < to) listener(name);
+                float next = Loops && time < start && length > 0 ? time + length : time;
+                if (next >= start && next < end) listener(name);
             }
     }
 }

@@ -4,7 +4,7 @@ namespace Vorlane.Engine;
 [ExecutionOrder(LateUpdate = 100)]
 public sealed class PositionConstraint : Component
 {
-    /// <summary>The object to follow. If there is none, this object isn't moved.</summary>
+    /// <summary>The object to follow. Null: this object isn't moved.</summary>
     [Authored(Main = true)] public SceneObject? Source;
 
     /// <summary>Offset from the source in world units. If Turns is set, the offset rotates and scales with the source.</summary>

@@ -1,23 +1,23 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Moves an object during one state of its animator so that the motion ends at a target, as a leap does on its stone, however far
-/// away that is. from and to: fractions of the motion between which the object moves.
+/// Moves an object to a position in the world while its animator plays one state, for example so that a leap ends on a stone.
+/// state: name of that state. begin and end: when the object starts and arrives, as fractions of the motion's length.
 /// </summary>
-sealed class TargetMatch(SceneObject matched, string? state, Vector2 position, float from, float to)
+sealed class TargetMatch(SceneObject matched, string? state, Vector2 position, float begin, float end)
 {
     Vector2? start;
 
     /// <summary>
-    /// Moves the object to where it belongs at this progress of the motion, from 0 to 1. Returns false after arrival, or if
-    /// another state plays. now: name of the state that plays.
+    /// Moves the object to where it belongs at this moment. Returns false once it has arrived, or if another state plays.
+    /// <paramref name="currentState"/>: name of the state that plays. <paramref name="progress"/>: progress of its motion, from 0 to 1.
     /// </summary>
-    public bool Update(string? now, float part)
+    public bool Update(string? currentState, float progress)
     {
-        if (now != state) return false;
-        if (part < from) return true;
+        if (currentState != state) return false;
+        if (progress < begin) return true;
         start ??= matched.Position2D;
-        matched.Position2D = Vector2.Lerp(start.Value, position, to > from ? Math.Min((part - from) / (to - from), 1) : 1);
-        return part < to;
+        matched.Position2D = Vector2.Lerp(start.Value, position, end > begin ? Math.Min((progress - begin) / (end - begin), 1) : 1);
+        return progress < end;
     }
 }

@@ -1,10 +1,16 @@
 namespace Vorlane.Engine;
 
-/// <summary>Marks a field that content files can set.</summary>
+/// <summary>
+/// Marks a field that content files can set. In classes that aren't components, content can also set public fields without this
+/// mark.
+/// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class AuthoredAttribute : Attribute
 {
-    /// <summary>If true, content may write the value of this field in place of the whole component or record.</summary>
+    /// <summary>
+    /// If true, content may write the value of this field in place of the whole component, as in "Sprite": "hero/arm". For at
+    /// most one field of a component.
+    /// </summary>
     public bool Main { get; init; }
 }
 
@@ -13,8 +19,8 @@ public sealed class AuthoredAttribute : Attribute
 public sealed class ShowLayerAttribute : Attribute;
 
 /// <summary>
-/// Base of settings that may have a file of their own under tables/. All users share one instance, so nothing may change it at
-/// run time.
+/// Base class of settings that content can keep in a file of their own under tables/. All who use such a file share one instance,
+/// so don't change it at run time.
 /// </summary>
 public abstract class DataAsset;
 
@@ -31,16 +37,16 @@ public abstract class Asset(string key)
     /// <summary>Path of the file below its folder, without the extension.</summary>
     public string Key { get; } = key;
 
-    /// <summary>The folder in content/ that contains the files.</summary>
+    /// <summary>Name of the folder in content/ that contains the files, such as "templates".</summary>
     public abstract string Folder { get; }
 
-    /// <summary>Extension of the files, with its dot.</summary>
+    /// <summary>Extension of the files, with its dot. ".json" by default.</summary>
     protected virtual string Extension => ".json";
 
-    /// <summary>What error messages call such an asset, e.g. "figure".</summary>
+    /// <summary>What error messages call such an asset, such as "figure". By default the name of the folder without its last s.</summary>
     protected virtual string Noun => Folder.TrimEnd('s');
 
-    /// <summary>Returns all keys of this kind, for editors and for suggestions in error messages.</summary>
+    /// <summary>Returns the keys of all existing files of this kind, for editors and for suggestions in error messages.</summary>
     public virtual IEnumerable<string> Keys(ContentLibrary library) =>
         library.Folder.Files.Where(file => file.Kind == Folder && file.Extension == Extension).Select(file => file.Key[(Folder.Length + 1)..]);
 
@@ -53,22 +59,26 @@ public abstract class Asset(string key)
         $"there is no {Noun} '{Key}'" + Problems.SuggestionFor(Key, Keys(library));
 }
 
-/// <summary>Refers to a prefab: an object in content that can be copied at run time.</summary>
+/// <summary>Refers to a prefab: an object in content of which copies are created at run time.</summary>
 public class Prefab(string key) : Asset(key)
 {
     /// <summary>The folder "templates".</summary>
     public override string Folder => "templates";
     protected override string Noun => "prefab";
 
-    /// <summary>Returns the error message for a key that no prefab, panel or part of a scene has, or null if the key is valid.</summary>
+    /// <summary>
+    /// Returns an error message if there is no file with this key, otherwise null. Panels and parts of scenes also count as
+    /// prefabs.
+    /// </summary>
     public override string? FindError(ContentLibrary library) => library.Has(Key) ? null : base.FindError(library);
 
     /// <summary>
-    /// Creates a copy of the prefab and adds it to the parent, or without one to the active scene. The copy is awake when this
-    /// returns. at: position there, to which the prefab's own is added. Throws if there is no such prefab.
+    /// Creates a copy of the prefab and adds it to the parent, or without one to the active scene. If the parent is active, the
+    /// copy is awake when this returns. position: position relative to the parent, to which the prefab's own is added. Throws if there
+    /// is no such prefab.
     /// </summary>
-    public SceneObject Spawn(SceneObject? parent = null, Vector3 at = default) =>
-        App.Current.Content.Spawn(Key, parent, at) ?? throw new InvalidOperationException($"There is no prefab '{Key}'.");
+    public SceneObject Spawn(SceneObject? parent = null, Vector3 position = default) =>
+        App.Current.Content.Spawn(Key, parent, position) ?? throw new InvalidOperationException($"There is no prefab '{Key}'.");
 }
 
 /// <summary>Refers to a prefab whose root object has a component of type T.</summary>
@@ -77,7 +87,8 @@ public sealed class Prefab<T>(string key) : Prefab(key) where T : Component
     T? sample;
 
     /// <summary>
-    /// The component with the values that the prefab gives it. It belongs to a copy that never wakes, so only read from it.
+    /// The component with the values that the prefab gives it, for reading only. It belongs to a copy of the prefab that is
+    /// created once and never wakes. Throws if there is no such prefab.
     /// </summary>
     public T Sample => sample ??= App.Current.Content.FindPrefab(Key)?.Copy().Get<T>()
         ?? throw new InvalidOperationException($"There is no prefab '{Key}'.");
@@ -95,12 +106,13 @@ public sealed class Prefab<T>(string key) : Prefab(key) where T : Component
 
     /// <summary>
     /// Creates a copy of the prefab, adds it to the parent, or without one to the active scene, and returns its component of type
-    /// T. at: position there, to which the prefab's own is added.
+    /// T. If the parent is active, the copy is awake when this returns. position: position relative to the parent, to which the
+    /// prefab's own is added. Throws if there is no such prefab.
     /// </summary>
-    public new T Spawn(SceneObject? parent = null, Vector3 at = default) => base.Spawn(parent, at).Get<T>()!;
+    public new T Spawn(SceneObject? parent = null, Vector3 position = default) => base.Spawn(parent, position).Get<T>()!;
 }
 
-/// <summary>Something that objects can stand on. If content places an object by its x alone, the object is put on this ground.</summary>
+/// <summary>A component on which objects can stand. If content places an object by its x alone, the object is put on this ground.</summary>
 public interface IGround
 {
     /// <summary>The point in the world where the ground begins. Positions that content writes relative to the ground start here.</summary>

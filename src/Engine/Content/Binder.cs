@@ -5,8 +5,8 @@ namespace Vorlane.Engine;
 
 /// <summary>
 /// Converts values that are written in content files to the types of the fields that they are for. Returns factories, which
-/// provide the value for each copy of a prefab. Errors are reported and result in <see cref="Unreadable"/>; the field then keeps
-/// its default.
+/// provide the value for each copy of a prefab. If a value has an error, reports it and returns <see cref="Unreadable"/>.
+/// mayBeUnfinished: true if required fields may be missing.
 /// </summary>
 public sealed class Binder(ContentLibrary library, Problems problems, bool mayBeUnfinished = false)
 {
@@ -19,8 +19,8 @@ public sealed class Binder(ContentLibrary library, Problems problems, bool mayBe
     public bool MayBeUnfinished => mayBeUnfinished;
 
     /// <summary>
-    /// Reads the value that is written for a field. Returns <see cref="Unreadable"/> if it isn't valid. owner: the object whose
-    /// component has the field, or null in a table.
+    /// Reads the value that is written for a field. Reports an invalid value and returns <see cref="Unreadable"/>. owner: the
+    /// object whose component has the field, or null in a table.
     /// </summary>
     public ValueFactory ReadField(ScopedValue written, AuthoredField field, ObjectDefinition? owner)
     {
@@ -31,7 +31,7 @@ public sealed class Binder(ContentLibrary library, Problems problems, bool mayBe
         return Unreadable;
     }
 
-    /// <summary>Reports names that aren't layers. The value is a single name or a list of names.</summary>
+    /// <summary>Reports each name that isn't a layer. names: a single name or a list of names.</summary>
     public void CheckLayers(Json names)
     {
         var layers = App.Current.Layers;
@@ -41,8 +41,8 @@ public sealed class Binder(ContentLibrary library, Problems problems, bool mayBe
     }
 
     /// <summary>
-    /// Reads a value of any type. Returns Unreadable if it isn't valid. owner: the object from which names are searched, or null
-    /// in a table, which can't refer to objects.
+    /// Reads a value of any type. Reports an invalid value and returns <see cref="Unreadable"/>. owner: the object from which
+    /// names are searched, or null in a table, which can't refer to objects.
     /// </summary>
     public ValueFactory Read(ScopedValue written, Type type, ObjectDefinition? owner)
     {
@@ -64,7 +64,7 @@ public sealed class Binder(ContentLibrary library, Problems problems, bool mayBe
 
     // ---- links to other objects
 
-    /// <summary>Returns true for types that refer to other objects of a scene or prefab.</summary>
+    /// <summary>Returns true for types that refer to something in a scene or prefab: to an object, a component or one of its methods.</summary>
     internal static bool IsLink(Type type) =>
         type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || type.IsAssignableTo(typeof(Delegate));
 
@@ -166,9 +166,9 @@ public sealed class Binder(ContentLibrary library, Problems problems, bool mayBe
     }
 
     /// <summary>
-    /// Reads an object of a plain class, which is written as its fields: { … }. If the type is a base class, the class that is
-    /// meant stands around them: { "Action_Move": { … } }. Returns <see cref="Unreadable"/> if it isn't valid. owner: as for
-    /// <see cref="Read"/>.
+    /// Reads an object of a plain class, which is written as its fields: { … }. If the type is a base class, the name of the
+    /// derived class stands around them: { "Action_Move": { … } }. Reports an invalid value and returns <see cref="Unreadable"/>.
+    /// owner: as for Read.
     /// </summary>
     public ValueFactory ReadRecord(ScopedValue written, Type type, ObjectDefinition? owner)
     {

@@ -9,12 +9,16 @@ public sealed class ClassInfo
 {
     static readonly ConcurrentDictionary<Type, ClassInfo> known = new();
 
+    /// <summary>The class itself.</summary>
     public readonly Type Type;
 
     /// <summary>All fields that content can set, by their names in content. Those of base classes come first.</summary>
     public readonly Dictionary<string, AuthoredField> Fields = [];
 
-    /// <summary>The field that may be written in place of the whole object, or null if there is none.</summary>
+    /// <summary>
+    /// The field that is set if content writes a single value in place of the whole component. Null if the class has no such
+    /// field.
+    /// </summary>
     public readonly AuthoredField? Main;
 
     readonly Dictionary<string, AuthoredField> anyCase = new(StringComparer.OrdinalIgnoreCase);
@@ -34,7 +38,10 @@ public sealed class ClassInfo
         }
     }
 
-    /// <summary>Returns a field, or null if there is none. Upper and lower case only matter if two names differ in nothing else.</summary>
+    /// <summary>
+    /// Returns the field with this name in content, or null if there is none. Upper and lower case only matter if two names
+    /// differ in nothing else.
+    /// </summary>
     public AuthoredField? Find(string key) => Fields.GetValueOrDefault(key) ?? anyCase.GetValueOrDefault(key);
 
     /// <summary>Returns the fields of a class. They are determined once and then cached.</summary>
@@ -43,7 +50,8 @@ public sealed class ClassInfo
     const BindingFlags OwnFields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     /// <summary>
-    /// Returns the authored fields of a class, and if it isn't a component also its public ones. Fields of base classes come first.
+    /// Returns the fields of a class that content can set: those marked as authored and, if the class isn't a component, also all
+    /// public ones. Fields of base classes come first.
     /// </summary>
     internal static IEnumerable<FieldInfo> AuthoredFields(Type type)
     {
@@ -57,7 +65,7 @@ public sealed class ClassInfo
     static bool MayBeNull(FieldInfo field) => new NullabilityInfoContext().Create(field).WriteState == NullabilityState.Nullable;
 }
 
-/// <summary>A field that content can set. It is required if it may not be null, but is null in a new object.</summary>
+/// <summary>A field that content can set. mayBeNull: true if null is a valid value. required: true if content has to set the field.</summary>
 public sealed class AuthoredField(FieldInfo info, bool mayBeNull, bool required)
 {
     /// <summary>The field itself, with which its value is read and set.</summary>
@@ -75,7 +83,7 @@ public sealed class AuthoredField(FieldInfo info, bool mayBeNull, bool required)
     /// <summary>True if the value consists of names of layers, which are then checked.</summary>
     public readonly bool NamesLayers = info.IsDefined(typeof(ShowLayerAttribute));
 
-    /// <summary>True if the value may refer to objects, so that each copy needs a value of its own.</summary>
+    /// <summary>True if the value may refer to objects, components or methods. Each copy of a prefab then needs a value of its own.</summary>
     public readonly bool HoldsLinks = MayLink(info.FieldType, []);
 
     // In content, fields of the engine start with a lowercase letter, and those of the game are spelled as in the code. For a
@@ -116,8 +124,8 @@ public sealed class ClassRegistry
     static bool HasPlainConstructor(Type type) => type.GetConstructor(Type.EmptyTypes) is not null;
 
     /// <summary>
-    /// All component classes, also abstract ones: under the name of an abstract class, prefabs set fields of any component
-    /// derived from it.
+    /// All component classes, including abstract ones: under the name of an abstract class, a prefab can set fields of whatever
+    /// component derived from it the object has.
     /// </summary>
     public IEnumerable<Type> Components => all.Where(type => type.IsSubclassOf(typeof(Component)));
 
@@ -127,7 +135,7 @@ public sealed class ClassRegistry
     /// <summary>Returns the component class with this name in content, or null if there is none.</summary>
     public Type? FindComponent(string name) => Find(name, typeof(Component));
 
-    /// <summary>Returns the class of that name that is derived from <c>root</c>, or null if there is none.</summary>
+    /// <summary>Returns the class with this name in content that is derived from root, or null if there is none.</summary>
     public Type? Find(string name, Type root)
     {
         foreach (var type in byName[name])
@@ -135,9 +143,12 @@ public sealed class ClassRegistry
         return null;
     }
 
-    /// <summary>Returns all classes that are derived from this one, or are this one, and aren't abstract.</summary>
+    /// <summary>
+    /// Returns this class and all classes derived from it, except for abstract ones. If it is an interface, returns the classes
+    /// that implement it.
+    /// </summary>
     public IEnumerable<Type> ConcreteTypes(Type root) => all.Where(type => type.IsAssignableTo(root) && !type.IsAbstract);
 
-    /// <summary>Creates an object of each class that is derived from T or implements it.</summary>
+    /// <summary>Creates a new object of each class that is derived from T or implements it.</summary>
     public IEnumerable<T> CreateAll<T>() => ConcreteTypes(typeof(T)).Select(type => (T)Activator.CreateInstance(type)!);
 }

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Copies an object at run time, with everything below it. Authored fields keep their current values, everything else starts anew.
-/// References between the copied objects refer to their copies, all other references stay as they are.
+/// Copies an object at run time, with everything below it. Fields that content can set keep their current values, all others
+/// start with their defaults. References between the copied objects refer to their copies, all other references stay as they are.
 /// </summary>
 public sealed class Cloner
 {
@@ -12,7 +12,7 @@ public sealed class Cloner
 
     Cloner() { }
 
-    /// <summary>Returns a copy of the object, which wakes when it is added to a scene or to an active object.</summary>
+    /// <summary>Returns a copy of the object with everything below it. The copy wakes when it is added to a scene or to an active object.</summary>
     public static SceneObject Copy(SceneObject original)
     {
         var cloner = new Cloner();

@@ -18,7 +18,7 @@ public sealed class CompiledPrefab
         hasOpenPlaces = Array.Exists(objects, part => part.Place.IsOpen);
     }
 
-    /// <summary>Creates a copy with all its children. It wakes when it is added to a scene.</summary>
+    /// <summary>Creates a copy of the prefab with all its children. The copy wakes when it is added to a scene or to an active object.</summary>
     public SceneObject Copy()
     {
         var copy = new PrefabInstance(objects.Length, componentCount);
@@ -63,19 +63,19 @@ public sealed class CompiledPrefab
 
 /// <summary>
 /// An object of a prefab, with its position as content writes it. Parent is the index of its parent in the prefab, or -1 for the
-/// root. FirstComponent is the index of its first component among those of the whole prefab.
+/// root. FirstComponent is the index of its first component among those of the whole prefab; the others follow.
 /// </summary>
 sealed record PrefabObject(
     string Name, int Parent, int FirstComponent, PrefabComponent[] Components, PositionDefinition Place, ObjectSettings Settings);
 
 /// <summary>
-/// A component of a prefab. The SharedFields get the SharedValues, which are the same in all copies. Links are fields that refer
-/// to objects, so their values are made for each copy.
+/// A component of a prefab. SharedValues holds the values of the SharedFields, in the same order; they are the same in all
+/// copies. Links are fields that refer to objects, with factories that create a value for each copy.
 /// </summary>
 sealed record PrefabComponent(Type Type, FieldInfo[] SharedFields, object?[] SharedValues, (FieldInfo Field, ValueFactory Value)[] Links);
 
 /// <summary>
 /// The settings of an object except for its position: rotation in degrees, scale, size of its box, layer and so on. Without an
-/// anchor it has no box.
+/// anchor it has no box. Without a pivot the box has that of its anchor.
 /// </summary>
 sealed record ObjectSettings(float Rotation, Vector2 Scale, Vector2 Size, BoxAnchor? Anchor, Vector2? Pivot, string Layer, string Tag, bool Active);

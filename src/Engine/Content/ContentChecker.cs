@@ -1,33 +1,48 @@
 namespace Vorlane.Engine;
 
-/// <summary>Checks one kind of content. Every class that implements this is found automatically.</summary>
+/// <summary>
+/// Checks one kind of content. Every class that implements this is found and used automatically. It needs a constructor without
+/// parameters.
+/// </summary>
 public interface IContentChecker
 {
-    /// <summary>Returns true if this class checks the files of a folder in content/. kind: name of the folder, such as "scenes".</summary>
+    /// <summary>
+    /// Returns true if this class checks the files of a folder in content/. kind: name of the folder, such as "scenes". Only one
+    /// class checks each folder.
+    /// </summary>
     bool Reads(string kind);
 
-    /// <summary>Reads the file as the game would, and reports its errors.</summary>
+    /// <summary>Reads the file as the game would, and adds its errors to the library's <see cref="ContentLibrary.Problems"/>.</summary>
     void Check(ContentFile file, ContentLibrary library);
 }
 
-/// <summary>Checks a rule for whole scenes. Every class that implements this is found automatically.</summary>
+/// <summary>
+/// Checks a rule for whole scenes. Every class that implements this is found and used automatically. It needs a constructor
+/// without parameters.
+/// </summary>
 public interface ISceneRule
 {
-    /// <summary>Reports where the scene breaks the rule. The scene isn't part of the game yet, so nothing in it is awake.</summary>
+    /// <summary>
+    /// Adds an error for each place where the scene breaks the rule. scene: the scene's root object, in which nothing is awake,
+    /// because it isn't part of the game.
+    /// </summary>
     void Check(ContentFile file, SceneObject scene, Problems problems);
 }
 
-/// <summary>A component or data asset that finds errors in its own values, beyond wrong types. Called by the content check.</summary>
+/// <summary>
+/// A component or data asset that finds errors in its own values, beyond wrong types. Only the content check calls it, not the
+/// running game.
+/// </summary>
 public interface IValidatable
 {
-    /// <summary>Returns a message for each error in the values that content has set.</summary>
+    /// <summary>Returns a message for each error in the values that content has set. A component isn't awake when this is called.</summary>
     IEnumerable<string> FindErrors();
 }
 
 /// <summary>Reads all content and reports its errors, so that they are found before anybody plays.</summary>
 public static class ContentChecker
 {
-    /// <summary>Reads all files of content. Errors are added to the library's Problems.</summary>
+    /// <summary>Reads all files of content that lie in a folder. Errors are added to the library's <see cref="ContentLibrary.Problems"/>.</summary>
     public static void CheckAll(ContentLibrary library) => Check(library, static _ => true);
 
     /// <summary>Reads the files for which <c>filter</c> returns true. Errors are added to the library's Problems.</summary>

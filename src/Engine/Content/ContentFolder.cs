@@ -17,8 +17,8 @@ public readonly record struct ContentFile(string Key, string Extension)
 }
 
 /// <summary>
-/// Finds and reads the files of content by their keys, in which "templates/" may be left out. Files stay in memory, except for
-/// those of scenes that the player has left. To read changed files, create a new instance.
+/// Finds and reads the files of content by their keys, in which "templates/" may be left out. JSON files stay in memory, except
+/// for those of scenes that the player has left. To read changed files, create a new instance.
 /// </summary>
 public sealed class ContentFolder
 {
@@ -26,11 +26,11 @@ public sealed class ContentFolder
     readonly Dictionary<ContentFile, string> files = [];
     readonly Dictionary<string, Json?> read = [];
 
-    /// <summary>Opens a folder. If files of the given kinds are missing there, they are taken from the folder <c>below</c>.</summary>
-    public ContentFolder(string folder, Problems problems, string below = "", params ReadOnlySpan<string> kinds)
+    /// <summary>Opens a folder. If files of the given kinds are missing there, they are taken from the folder <c>fallbackFolder</c>.</summary>
+    public ContentFolder(string folder, Problems problems, string fallbackFolder = "", params ReadOnlySpan<string> kinds)
     {
         (Path, this.problems) = (folder, problems);
-        foreach (string kind in kinds) Take(below, kind);
+        foreach (string kind in kinds) Take(fallbackFolder, kind);
         Take(folder);
         Files = [.. files.Keys.OrderBy(file => file.Name, StringComparer.Ordinal)];
     }
@@ -54,7 +54,7 @@ public sealed class ContentFolder
     /// <summary>Keys of all JSON files, except for those that lie directly in content/.</summary>
     public IEnumerable<string> Keys => Files.Where(file => file.Extension == ".json" && file.Kind != "").Select(file => file.Key);
 
-    /// <summary>Names of all scenes. Files that hold only a part of a scene aren't counted.</summary>
+    /// <summary>Names of all scenes, such as "1_Guide". Files that hold only a part of a scene aren't counted.</summary>
     public IEnumerable<string> Scenes => Keys.Where(key => key.StartsWith("scenes/", StringComparison.Ordinal) && key.Count(c => c == '/') == 1)
         .Select(key => key["scenes/".Length..]);
 
@@ -68,12 +68,12 @@ public sealed class ContentFolder
     public bool Has(ContentFile file) => files.ContainsKey(file);
 
     /// <summary>
-    /// Returns the content of a JSON file. Returns null if there is none, and also if the file can't be read, which is then
-    /// reported.
+    /// Returns the content of a JSON file, which is read once and then kept. Returns null if there is no such file, and also if
+    /// it can't be read, which is then reported.
     /// </summary>
     public Json? Find(string key)
     {
-        if (read.TryGetValue(key, out var known)) return known;
+        if (read.TryGetValue(key, out var cached)) return cached;
         var file = new ContentFile("templates/" + key, ".json");
         if (!files.ContainsKey(file)) file = new(key, ".json");
         return read[key] = files.ContainsKey(file) ? Read(file) : null;
@@ -106,15 +106,18 @@ public sealed class ContentFolder
         }
     }
 
-    /// <summary>Reads a whole file. Throws if it is missing or can't be read.</summary>
+    /// <summary>Reads a whole file. Throws if it is missing or can't be read. Unlike <see cref="Find"/>, doesn't keep the content.</summary>
     public byte[] ReadBytes(ContentFile file) => File.ReadAllBytes(files[file]);
 
-    /// <summary>Returns the folder "content" beside the program, or during development in a folder above it.</summary>
+    /// <summary>
+    /// Returns the path of the folder "content" beside the program, or during development in a folder above it. Throws if there
+    /// is none.
+    /// </summary>
     public static string Locate()
     {
-        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent)
+        for (var directory = new DirectoryInfo(AppContext.BaseDirectory); directory is not null; directory = directory.Parent)
         {
-            string content = System.IO.Path.Combine(at.FullName, "content");
+            string content = System.IO.Path.Combine(directory.FullName, "content");
             if (Directory.Exists(System.IO.Path.Combine(content, "scenes"))) return content;
         }
         throw new DirectoryNotFoundException("The folder 'content' is missing beside the program.");

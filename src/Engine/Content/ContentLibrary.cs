@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Vorlane.Engine;
 
-/// <summary>The content of the game: prefabs and tables, which are read when they are first needed.</summary>
+/// <summary>The content of the game: prefabs and tables. Each is read when it is first needed, and then kept.</summary>
 public sealed class ContentLibrary
 {
     readonly Dictionary<string, CompiledPrefab?> blueprints = [];
@@ -11,9 +11,9 @@ public sealed class ContentLibrary
     /// <summary>Opens a folder. Content may use the classes of these assemblies and those of the engine.</summary>
     public ContentLibrary(string folder, params IEnumerable<Assembly> assemblies) : this(problems => new(folder, problems), assemblies) { }
 
-    public ContentLibrary(Func<Problems, ContentFolder> open, params IEnumerable<Assembly> assemblies)
+    public ContentLibrary(Func<Problems, ContentFolder> openFolder, params IEnumerable<Assembly> assemblies)
     {
-        Folder = open(Problems);
+        Folder = openFolder(Problems);
         Classes = new ClassRegistry(assemblies);
         dataAssets = new DataAssetReader(Folder, Classes, new Binder(this, Problems), Problems);
     }
@@ -33,10 +33,13 @@ public sealed class ContentLibrary
     /// <summary>Returns true if there is a JSON file with this key, such as "scenes/1_Guide". "templates/" may be left out.</summary>
     public bool Has(string key) => Folder.Has(key);
 
-    /// <summary>Returns a prefab, ready to be copied, or null if it is missing or can't be read. Scenes and panels are prefabs, too.</summary>
+    /// <summary>
+    /// Returns a prefab, ready to be copied, or null if it is missing or can't be read. Scenes and panels are prefabs, too: their
+    /// keys begin with "scenes/" and "panels/".
+    /// </summary>
     public CompiledPrefab? FindPrefab(string key)
     {
-        if (blueprints.TryGetValue(key, out var known)) return known;
+        if (blueprints.TryGetValue(key, out var cached)) return cached;
         var binder = new Binder(this, Problems, mayBeUnfinished: IsBaseFile(key));
         return blueprints[key] = BuildDefinition(key) is { } definition ? new PrefabCompiler(binder, Problems).Compile(definition) : null;
     }
@@ -53,13 +56,14 @@ public sealed class ContentLibrary
     }
 
     /// <summary>
-    /// Creates a copy of a prefab and adds it to the parent, or without one to the active scene. The copy is awake when this
-    /// returns. at: position there, to which the prefab's own is added. Returns null if there is no such prefab.
+    /// Creates a copy of a prefab and adds it to the parent, or without one to the active scene. If the parent is active, the
+    /// copy is awake when this returns. position: position relative to the parent, to which the prefab's own is added. Returns null if
+    /// there is no such prefab.
     /// </summary>
-    public SceneObject? Spawn(string key, SceneObject? parent = null, Vector3 at = default)
+    public SceneObject? Spawn(string key, SceneObject? parent = null, Vector3 position = default)
     {
         if (FindPrefab(key)?.Copy() is not { } created) return null;
-        created.LocalPosition += at;
+        created.LocalPosition += position;
         if (parent is not null) parent.Add(created);
         else App.Current.Scenes.Active.Add(created);
         return created;
@@ -75,14 +79,14 @@ public sealed class ContentLibrary
     public static bool IsBaseFile(string key) => key[(key.LastIndexOf('/') + 1)..].StartsWith('_');
 
     /// <summary>
-    /// Returns the data asset of a file, such as "tables/LayerTable", or null if it is missing or has errors. All callers share
-    /// one instance.
+    /// Returns the data asset of a file, such as "tables/LayerTable", or null if it is missing or can't be read. Single invalid
+    /// values are reported and keep their defaults. All callers share one instance.
     /// </summary>
     public DataAsset? FindTable(string key) => dataAssets.Find(key);
 
     static string PlaceOf<T>() => $"tables/{typeof(T).Name}";
 
-    /// <summary>Returns true if errors have been found in the files of data assets of this type.</summary>
+    /// <summary>Returns true if errors have been found so far in the files of data assets of this type.</summary>
     public bool IsFaulty<T>() where T : DataAsset => Problems.HasErrorsIn(PlaceOf<T>());
 
     /// <summary>
@@ -91,9 +95,9 @@ public sealed class ContentLibrary
     /// </summary>
     public IEnumerable<T> Tables<T>() where T : DataAsset
     {
-        string place = PlaceOf<T>();
+        string folder = PlaceOf<T>();
         foreach (string key in Folder.Keys)
-            if ((key == place || key.StartsWith(place + "/", StringComparison.Ordinal)) && !IsBaseFile(key) && FindTable(key) is T record)
+            if ((key == folder || key.StartsWith(folder + "/", StringComparison.Ordinal)) && !IsBaseFile(key) && FindTable(key) is T record)
                 yield return record;
     }
 }

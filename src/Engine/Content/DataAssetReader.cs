@@ -6,7 +6,10 @@ sealed class DataAssetReader(ContentFolder folder, ClassRegistry classes, Binder
     readonly Dictionary<string, DataAsset?> known = [];
     readonly HashSet<string> open = [];
 
-    /// <summary>Returns the data asset of the file with this key, or null if the file is missing or has errors.</summary>
+    /// <summary>
+    /// Returns the data asset of the file with this key, or null if the file is missing or can't be read. Single invalid values
+    /// are reported and keep their defaults.
+    /// </summary>
     public DataAsset? Find(string key)
     {
         if (known.TryGetValue(key, out var table)) return table;

@@ -4,8 +4,8 @@ namespace Vorlane.Engine;
 public sealed class DefinitionBuilder(ContentFolder folder, ClassRegistry classes, Problems problems)
 {
     /// <summary>
-    /// The keys in a file that set something of an object itself, such as its position. All other keys name components or
-    /// children.
+    /// The keys in a file that set something of an object itself, such as its position. "is", "name" and "copies" aren't among
+    /// them: they say how the object is created.
     /// </summary>
     public static readonly string[] SettingKeys = ["at", "turn", "scale", "size", "anchor", "pivot", "layer", "tag", "off"];
 
@@ -101,8 +101,8 @@ public sealed class DefinitionBuilder(ContentFolder folder, ClassRegistry classe
     void WarnOfSlip(ObjectDefinition definition, string name, Json value)
     {
         bool isBare = !value.Members.Any(member => member.Key == "is" || char.IsUpper(member.Key.FirstOrDefault())) && value.Kind == JsonKind.Object;
-        var known = definition.Children.Take(definition.InheritedCount).Select(child => child.Name).Where(other => !DifferInNumber(name, other));
-        string hint = isBare ? Problems.SuggestionFor(name, known) : "";
+        var inherited = definition.Children.Take(definition.InheritedCount).Select(child => child.Name).Where(other => !DifferInNumber(name, other));
+        string hint = isBare ? Problems.SuggestionFor(name, inherited) : "";
         if (hint != "") problems.Add(value, $"the new child '{name}' is empty{hint}");
     }
 
@@ -127,14 +127,14 @@ public sealed class DefinitionBuilder(ContentFolder folder, ClassRegistry classe
 
     void AddNew(ObjectDefinition parent, string name, Json json, ObjectDefinition? scope)
     {
-        if (json.Get("copies") is not { } places)
+        if (json.Get("copies") is not { } positions)
         {
             Make(parent, name, json, scope);
             return;
         }
-        if (places.Kind != JsonKind.List) problems.Add(places, "'copies' needs a list of positions");
-        for (int i = 0; i < places.Items.Length; i++)
-            Make(parent, $"{name} {i + 1}", json, scope).Settings["at"] = new(places.Items[i], scope);
+        if (positions.Kind != JsonKind.List) problems.Add(positions, "'copies' needs a list of positions");
+        for (int i = 0; i < positions.Items.Length; i++)
+            Make(parent, $"{name} {i + 1}", json, scope).Settings["at"] = new(positions.Items[i], scope);
     }
 
     ObjectDefinition Make(ObjectDefinition parent, string name, Json json, ObjectDefinition? scope)

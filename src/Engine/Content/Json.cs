@@ -2,12 +2,12 @@ using System.Text.Json;
 
 namespace Vorlane.Engine;
 
-/// <summary>The kinds of JSON values. A list is an array, a text a string.</summary>
+/// <summary>The kinds of JSON values. List is an array, Text a string.</summary>
 public enum JsonKind { Object, List, Text, Number, Bool, Null }
 
 /// <summary>
-/// A JSON value of a content file, with its file and line for messages. Its kind says whether Text, Number, Members or Items
-/// holds the value.
+/// A JSON value of a content file, with its file and line for messages. <see cref="Kind"/> says which of Text, Number, Members
+/// and Items holds the value.
 /// </summary>
 public sealed class Json(string file, int line, JsonKind kind)
 {
@@ -21,7 +21,7 @@ public sealed class Json(string file, int line, JsonKind kind)
     /// <summary>The value, if it is a text; otherwise empty.</summary>
     public string Text = "";
 
-    /// <summary>The value, if it is a number. For true it is 1, for all other values 0.</summary>
+    /// <summary>The value, if it is a number. 1 for true, 0 for all other values.</summary>
     public double Number;
 
     /// <summary>The names and values of an object's members, in the order of the file; otherwise empty.</summary>
@@ -42,11 +42,11 @@ public sealed class Json(string file, int line, JsonKind kind)
     }
 
     /// <summary>Returns a copy of the object with only those members for which the function returns true.</summary>
-    public Json Where(Func<KeyValuePair<string, Json>, bool> keeps) => new(File, Line, Kind) { Members = [.. Members.Where(keeps)] };
+    public Json Where(Func<KeyValuePair<string, Json>, bool> predicate) => new(File, Line, Kind) { Members = [.. Members.Where(predicate)] };
 
     /// <summary>
-    /// Returns an object with the members of both. A member that both have is taken from the newer one as a whole.
-    /// <see cref="MergeDeep"/> also merges what is within them.
+    /// Returns an object with the members of both. If both have a member, the whole value of the newer one is taken.
+    /// <see cref="MergeDeep"/> also merges objects within them.
     /// </summary>
     public static Json Merge(Json older, Json newer)
     {
@@ -62,7 +62,7 @@ public sealed class Json(string file, int line, JsonKind kind)
 
     /// <summary>
     /// Merges two objects and, in the same way, objects that are members of both. All other values of the newer one replace the
-    /// older, and null removes a member.
+    /// older, and null removes a member. If one of the two isn't an object, returns the newer one.
     /// </summary>
     public static Json MergeDeep(Json older, Json newer)
     {

@@ -1,8 +1,8 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Reads an object of a content file member by member, and reports wrong types. In the end it reports members that were never
-/// requested. description: what the object is, for messages, such as "a figure".
+/// Reads an object of a content file member by member, and reports wrong types. Call <see cref="End"/> after the last member.
+/// description: what the object is, for messages, such as "a figure".
 /// </summary>
 public sealed class JsonObjectReader(Json json, string description, Problems problems)
 {
@@ -11,7 +11,7 @@ public sealed class JsonObjectReader(Json json, string description, Problems pro
     /// <summary>The object that is being read.</summary>
     public Json Json => json;
 
-    /// <summary>Returns a member of any type, or null if there is none.</summary>
+    /// <summary>Returns a member of any type, or null if there is none. <see cref="End"/> then knows that the member is used.</summary>
     public Json? Get(string key)
     {
         asked.Add(key);
@@ -27,13 +27,16 @@ public sealed class JsonObjectReader(Json json, string description, Problems pro
     /// <summary>Returns a member that is true or false, or false if it is missing. Reports a value of another type.</summary>
     public bool Flag(string key) => Get(key) is { } value && Expect(value, JsonKind.Bool, "true or false") && value.IsTrue;
 
-    /// <summary>Returns the items of a member that is a list, or none if it is missing. Reports a value of another type.</summary>
+    /// <summary>Returns the items of a member that is a list, or an empty array if it is missing. Reports a value of another type.</summary>
     public Json[] Items(string key) => Get(key) is { } value ? Items(value) : [];
 
-    /// <summary>Returns the names and values in a member that is an object, or none if it is missing. Reports a value of another type.</summary>
+    /// <summary>
+    /// Returns the names and values in a member that is an object, or an empty array if it is missing. Reports a value of another
+    /// type.
+    /// </summary>
     public KeyValuePair<string, Json>[] Members(string key) => Get(key) is { } value ? Members(value) : [];
 
-    /// <summary>Reports all members that were never requested, as nothing uses them.</summary>
+    /// <summary>Reports all members that were never requested from this reader, because nothing uses them.</summary>
     public void End()
     {
         foreach (var (key, value) in json.Members)
@@ -48,13 +51,16 @@ public sealed class JsonObjectReader(Json json, string description, Problems pro
     /// <summary>Returns a value as text. Reports a value of another type and returns "".</summary>
     public string Text(Json value) => Expect(value, JsonKind.Text, "a name") ? value.Text : "";
 
-    /// <summary>Returns the items of a list. Reports a value of another type and returns none.</summary>
+    /// <summary>Returns the items of a list. Reports a value of another type and returns an empty array.</summary>
     public Json[] Items(Json value) => Expect(value, JsonKind.List, "a list [ … ]") ? value.Items : [];
 
-    /// <summary>Returns the names and values of an object's members. Reports a value of another type and returns none.</summary>
+    /// <summary>Returns the names and values of an object's members. Reports a value of another type and returns an empty array.</summary>
     public KeyValuePair<string, Json>[] Members(Json value) => Expect(value, JsonKind.Object, "{ … }") ? value.Members : [];
 
-    /// <summary>Returns a list of numbers. Reports items of another type, which become 0.</summary>
+    /// <summary>
+    /// Returns a list of numbers. Reports items of another type, which become 0. If the value isn't a list, reports that and
+    /// returns an empty array.
+    /// </summary>
     public float[] Numbers(Json value) => [.. Items(value).Select(Number)];
 
     bool Expect(Json value, JsonKind kind, string expected)

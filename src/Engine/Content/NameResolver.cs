@@ -1,21 +1,21 @@
 namespace Vorlane.Engine;
 
-/// <summary>Finds the object that a name in a content file refers to: the nearest one of that name, as a reader of the file would expect.</summary>
+/// <summary>Finds the object that a name in a content file refers to: the nearest one with that name.</summary>
 public static class NameResolver
 {
     /// <summary>
-    /// Returns the object that "Gate" or "Gate/Switch" refers to. <paramref name="from"/>: the object that contains the
-    /// reference. The first name is searched for below it, then below its parent, and so on up to the <paramref name="scope"/>,
-    /// the root of a prefab, or up to the scene if that is null. Objects within other prefabs are found only by their path.
-    /// Returns null and an error message if there is no such object, or more than one.
+    /// Returns the object that a path such as "Gate" or "Gate/Switch" refers to. If there is none, or more than one, returns null
+    /// and an error message. from: object that contains the reference. The first name is searched for below this object, then
+    /// below its parent, and so on. scope: where that ends: at the root of a prefab, or null for the whole scene. Objects within
+    /// other prefabs are found only by their path.
     /// </summary>
-    public static ObjectDefinition? Find(string path, ObjectDefinition from, ObjectDefinition? scope, out string? error)
+    public static ObjectDefinition? Find(string path, ObjectDefinition owner, ObjectDefinition? scope, out string? error)
     {
         var steps = path.Split('/');
         ObjectDefinition? searched = null;
-        for (var searchRoot = from; searchRoot is not null; searched = searchRoot, searchRoot = searchRoot.Parent)
+        for (var searchRoot = owner; searchRoot is not null; searched = searchRoot, searchRoot = searchRoot.Parent)
         {
-            var found = Nearest(steps[0], searchRoot, searched, from);
+            var found = Nearest(steps[0], searchRoot, searched, owner);
             if (found.Count > 1)
             {
                 error = $"'{steps[0]}' is ambiguous, {found[0].Path} or {found[1].Path}: write more of the path";
@@ -24,12 +24,12 @@ public static class NameResolver
             if (found.Count == 1) return Descend(found[0], steps, out error);
             if (searchRoot == scope) break;
         }
-        error = $"there is no object '{steps[0]}' that this can refer to" + Problems.SuggestionFor(steps[0], InSight(from, scope));
+        error = $"there is no object '{steps[0]}' that this can refer to" + Problems.SuggestionFor(steps[0], InSight(owner, scope));
         return null;
     }
 
     // Returns the objects of that name below <c>top</c> that are the fewest levels down.
-    static List<ObjectDefinition> Nearest(string name, ObjectDefinition top, ObjectDefinition? searched, ObjectDefinition from)
+    static List<ObjectDefinition> Nearest(string name, ObjectDefinition top, ObjectDefinition? searched, ObjectDefinition owner)
     {
         List<ObjectDefinition> layer = [top], found = [];
         while (layer.Count > 0 && found.Count == 0)
@@ -38,7 +38,7 @@ public static class NameResolver
             var next = new List<ObjectDefinition>();
             foreach (var definition in layer)
                 foreach (var child in definition.Children)
-                    if (child != searched && from.IsInside(child.Scope)) next.Add(child);
+                    if (child != searched && owner.IsInside(child.Scope)) next.Add(child);
             layer = next;
         }
         return found;
@@ -60,8 +60,8 @@ public static class NameResolver
     }
 
     /// <summary>
-    /// Returns the child that a field refers to if content doesn't set the field: "beatVFX" refers to the child "BeatVFX". Null
-    /// if there isn't exactly one.
+    /// Returns the object below this one that a field refers to if content doesn't set the field: "beatVFX" refers to "BeatVFX".
+    /// Null if there isn't exactly one.
     /// </summary>
     public static ObjectDefinition? FindImplied(string field, ObjectDefinition definition)
     {
@@ -69,13 +69,13 @@ public static class NameResolver
         return found.Count == 1 && found[0] != definition ? found[0] : null;
     }
 
-    static IEnumerable<string> InSight(ObjectDefinition from, ObjectDefinition? scope)
+    static IEnumerable<string> InSight(ObjectDefinition owner, ObjectDefinition? scope)
     {
-        var top = from;
+        var top = owner;
         while (top != scope && top.Parent is not null) top = top.Parent;
-        return Below(top, from).Select(definition => definition.Name).Distinct();
+        return Below(top, owner).Select(definition => definition.Name).Distinct();
     }
 
-    static IEnumerable<ObjectDefinition> Below(ObjectDefinition definition, ObjectDefinition from) =>
-        definition.Children.Where(child => from.IsInside(child.Scope)).SelectMany(child => Below(child, from).Prepend(child));
+    static IEnumerable<ObjectDefinition> Below(ObjectDefinition definition, ObjectDefinition owner) =>
+        definition.Children.Where(child => owner.IsInside(child.Scope)).SelectMany(child => Below(child, owner).Prepend(child));
 }

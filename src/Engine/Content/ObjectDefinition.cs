@@ -1,6 +1,9 @@
 namespace Vorlane.Engine;
 
-/// <summary>The definition of an object as read from content, after everything that it inherits has been merged.</summary>
+/// <summary>
+/// The definition of an object as read from content, after everything that it inherits has been merged. scope: root of the prefab
+/// that the object belongs to, or null for an object of a scene.
+/// </summary>
 public sealed class ObjectDefinition(string name, ObjectDefinition? parent, ObjectDefinition? scope)
 {
     /// <summary>Name of the object.</summary>
@@ -10,12 +13,12 @@ public sealed class ObjectDefinition(string name, ObjectDefinition? parent, Obje
     public readonly ObjectDefinition? Parent = parent;
     public readonly List<ObjectDefinition> Children = [];
 
-    /// <summary>The components of the object, with their fields as written.</summary>
+    /// <summary>The components of the object, with their fields as content writes them.</summary>
     public readonly List<ComponentDefinition> Components = [];
 
     /// <summary>
-    /// Fields that content sets under the name of a base class, before it says which component derived from that class the object
-    /// has. That component takes them over.
+    /// Fields that content sets under the name of an abstract component class. When a component derived from that class is added
+    /// to the object, it takes them over.
     /// </summary>
     public readonly List<ComponentDefinition> Presets = [];
 
@@ -28,7 +31,10 @@ public sealed class ObjectDefinition(string name, ObjectDefinition? parent, Obje
     /// <summary>Index of the object in the finished prefab.</summary>
     public int Index;
 
-    /// <summary>Number of children that come from the prefab that this object is based on. They are the first ones.</summary>
+    /// <summary>
+    /// Number of children that come from the prefab that this object is based on. They are the first ones in
+    /// <see cref="Children"/>.
+    /// </summary>
     public int InheritedCount;
 
     /// <summary>True if the object belongs to the interface, which is the case if it has an anchor or a size.</summary>
@@ -47,17 +53,23 @@ public sealed class ObjectDefinition(string name, ObjectDefinition? parent, Obje
     public string Path => Parent is null ? Name : $"{Parent.Path}/{Name}";
 }
 
-/// <summary>A component as read from content. Its key is the name of its class, followed by a label if an object has two of them.</summary>
-public sealed class ComponentDefinition(string key, ClassInfo info, Json where)
+/// <summary>
+/// A component as read from content. key: name of its class, with a label if the object has two of them. where: value in the file
+/// that describes it.
+/// </summary>
+public sealed class ComponentDefinition(string key, ClassInfo info, Json json)
 {
-    /// <summary>Name of the component's class. A space and a label follow if the object has two components of this class.</summary>
+    /// <summary>
+    /// Name of the component's class. If the object has two components of this class, a space and a label follow, as in
+    /// "TweenAnimation fly".
+    /// </summary>
     public readonly string Key = key;
 
     /// <summary>The component's class, with the fields that content can set.</summary>
     public readonly ClassInfo Class = info;
 
-    /// <summary>The place in the file where the component is written, for messages.</summary>
-    public readonly Json Source = where;
+    /// <summary>The value in the file that describes the component, for messages with file and line.</summary>
+    public readonly Json Source = json;
 
     /// <summary>Values of the fields as written, by the names of the fields in content.</summary>
     public readonly Dictionary<string, ScopedValue> Fields = [];
@@ -65,7 +77,7 @@ public sealed class ComponentDefinition(string key, ClassInfo info, Json where)
     /// <summary>Index of the component in the finished prefab.</summary>
     public int Index;
 
-    /// <summary>The label in the key, which tells two components of the same class apart. Empty if there is none.</summary>
+    /// <summary>The label in <see cref="Key"/>, which tells two components of the same class apart. Empty if there is none.</summary>
     public string Label => Key.Contains(' ') ? Key[(Key.IndexOf(' ') + 1)..] : "";
 }
 

@@ -1,32 +1,32 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// The position of an object as content writes it: [x, y], or x alone for "on the ground at x". Offset holds these numbers. They
-/// are relative to the object <paramref name="RelativeTo"/>, or to the parent if that is null. Source is the value in the file, for
+/// The position of an object as content writes it. Offset holds the written numbers, relative to the object RelativeTo, or to the
+/// parent if that is null. OnGround: only x is written, so the ground decides about y. Source is the value in the file, for
 /// messages, or null if no position is written.
 /// </summary>
 sealed record PositionDefinition(Vector3 Offset, ObjectDefinition? RelativeTo, bool OnGround, Json? Source)
 {
-    /// <summary>True if the position depends on another object or on the ground.</summary>
+    /// <summary>True if the position depends on another object or on the ground, so that it can only be calculated in a copy.</summary>
     public bool IsOpen => OnGround || RelativeTo is not null;
 
-    /// <summary>Reads the position of an object from its setting "at". It is zero if there is none.</summary>
+    /// <summary>Reads the position of an object from its setting "at". It is (0, 0, 0) if there is none.</summary>
     public static PositionDefinition Read(ObjectDefinition definition, Problems problems)
     {
         if (!definition.Settings.TryGetValue("at", out var written)) return new(default, null, false, null);
         var json = written.Value;
         var items = json.Kind == JsonKind.List ? json.Items : [json];
-        ObjectDefinition? from = null;
+        ObjectDefinition? origin = null;
         if (items is [{ Kind: JsonKind.Text } name, ..])
         {
-            from = NameResolver.Find(name.Text, definition.Parent ?? definition, written.Scope, out var error);
+            origin = NameResolver.Find(name.Text, definition.Parent ?? definition, written.Scope, out var error);
             if (error is not null) problems.Add(json, error);
             items = items[1..];
         }
         if (items.Length > 3 || items.Any(item => item.Kind != JsonKind.Number))
             problems.Add(json, "a position is written x, [x, y], [x, y, z] or [\"Object\", …]");
         var number = items.Select(item => (float)item.Number).Concat([0, 0, 0]).ToArray();
-        return new(new(number[0], number[1], number[2]), from, items.Length == 1, json);
+        return new(new(number[0], number[1], number[2]), origin, items.Length == 1, json);
     }
 }
 
@@ -38,7 +38,7 @@ sealed class PositionResolver(PrefabInstance copy, PrefabObject[] parts, Problem
     readonly IGround[] grounds = [.. copy.Components.OfType<IGround>()];
     readonly State[] states = new State[parts.Length];
 
-    /// <summary>Places all objects, beginning with the ground, because others may stand on it.</summary>
+    /// <summary>Moves all objects to their positions, beginning with the ground, because others may stand on it.</summary>
     public void ResolveAll()
     {
         for (int i = 0; i < parts.Length; i++)
@@ -49,25 +49,25 @@ sealed class PositionResolver(PrefabInstance copy, PrefabObject[] parts, Problem
     // Places an object after its parent and the object that its position is relative to.
     void Resolve(int index, Json? asking)
     {
-        var (place, parent) = (parts[index].Place, parts[index].Parent);
-        if (states[index] == State.Settling) problems.Add((place.Source ?? asking)!, $"the position of '{parts[index].Name}' is relative to itself");
+        var (entry, parent) = (parts[index].Place, parts[index].Parent);
+        if (states[index] == State.Settling) problems.Add((entry.Source ?? asking)!, $"the position of '{parts[index].Name}' is relative to itself");
         if (states[index] != State.Open) return;
         states[index] = State.Settling;
         if (parent >= 0) Resolve(parent, asking);
-        if (place.RelativeTo is not null) Resolve(place.RelativeTo.Index, place.Source);
-        if (place.IsOpen) Put(copy.Objects[index], place);
+        if (entry.RelativeTo is not null) Resolve(entry.RelativeTo.Index, entry.Source);
+        if (entry.IsOpen) Put(copy.Objects[index], entry);
         states[index] = State.Settled;
     }
 
     // Numbers are relative to the parent's rotation and scale. Only the origin is moved to the named object.
-    void Put(SceneObject created, PositionDefinition place)
+    void Put(SceneObject created, PositionDefinition position)
     {
-        var from = place.RelativeTo is null ? null : copy.Objects[place.RelativeTo.Index];
-        var ground = from?.Get<IGround>();
-        if (from is null) created.LocalPosition = default;
-        else created.Position = ground is null ? from.Position : new(ground.LeftEnd, from.Depth);
-        created.LocalPosition += place.Offset;
-        if (place.OnGround) created.Position2D = new(created.Position2D.X, HeightAt(created.Position2D.X, ground, place.Source!));
+        var origin = position.RelativeTo is null ? null : copy.Objects[position.RelativeTo.Index];
+        var ground = origin?.Get<IGround>();
+        if (origin is null) created.LocalPosition = default;
+        else created.Position = ground is null ? origin.Position : new(ground.LeftEnd, origin.Depth);
+        created.LocalPosition += position.Offset;
+        if (position.OnGround) created.Position2D = new(created.Position2D.X, HeightAt(created.Position2D.X, ground, position.Source!));
     }
 
     // Returns the height of the named ground, or else of the highest one at x. Without any ground, as in many prefabs, returns 0.

@@ -4,7 +4,7 @@ namespace Vorlane.Engine;
 
 /// <summary>
 /// Turns the definition of an object into a prefab that can be copied quickly. Reports missing required values, unless the prefab
-/// is only a base for others.
+/// is only a base for others. Each prefab needs a new instance.
 /// </summary>
 public sealed class PrefabCompiler(Binder binder, Problems problems)
 {
@@ -14,7 +14,7 @@ public sealed class PrefabCompiler(Binder binder, Problems problems)
 
     /// <summary>
     /// Creates the prefab of this object and everything below it. Errors are reported, and the values concerned keep their
-    /// defaults.
+    /// defaults. Call this only once.
     /// </summary>
     public CompiledPrefab Compile(ObjectDefinition root)
     {
@@ -105,9 +105,9 @@ public sealed class PrefabCompiler(Binder binder, Problems problems)
         return Setting(definition, "layer", "Default");
     }
 
-    T Setting<T>(ObjectDefinition definition, string key, T otherwise)
+    T Setting<T>(ObjectDefinition definition, string key, T fallback)
     {
-        if (!definition.Settings.TryGetValue(key, out var written)) return otherwise;
-        return binder.Read(written, typeof(T), definition) is SharedValue { Value: T value } ? value : otherwise;
+        if (!definition.Settings.TryGetValue(key, out var written)) return fallback;
+        return binder.Read(written, typeof(T), definition) is SharedValue { Value: T value } ? value : fallback;
     }
 }

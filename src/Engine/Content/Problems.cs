@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// <summary>Collects all errors in content, in the format that editors and build logs understand.</summary>
+/// <summary>Collects all errors in content, each once, in the format that editors and build logs understand.</summary>
 public sealed class Problems
 {
     readonly SortedSet<(string File, int Line, string Message)> found = [];
@@ -8,12 +8,13 @@ public sealed class Problems
     /// <summary>Raised for each new error with its message, as in Lines.</summary>
     public event Action<string>? Found;
 
+    /// <summary>Number of different errors so far.</summary>
     public int Count => found.Count;
 
     /// <summary>A message for each error, "file(line): text", in the order of the files.</summary>
     public IEnumerable<string> Lines => found.Select(TextOf);
 
-    /// <summary>Returns true if there are errors in files whose names start with this text.</summary>
+    /// <summary>Returns true if there are errors in files whose names in content/ start with this text.</summary>
     public bool HasErrorsIn(string path)
     {
         foreach (var problem in found)
@@ -21,13 +22,19 @@ public sealed class Problems
         return false;
     }
 
-    /// <summary>Adds an error at the position of this value.</summary>
+    /// <summary>Adds an error. where: value in a content file, whose file and line the message names.</summary>
     public void Add(Json where, string message) => Add(where.File, where.Line, message);
 
-    /// <summary>Adds an error about an unknown word. known: all words that would be right; the message suggests the most similar one.</summary>
+    /// <summary>
+    /// Adds an error about an unknown word. where: value in a content file, whose file and line the message names. known: all
+    /// words that would be right; the message suggests the most similar one.
+    /// </summary>
     public void Add(Json where, string message, string unknown, IEnumerable<string> known) => Add(where, message + SuggestionFor(unknown, known));
 
-    /// <summary>Adds an error, unless it is known already: an error in a prefab is found again wherever the prefab is used.</summary>
+    /// <summary>
+    /// Adds an error, unless it is known already: an error in a prefab is found again wherever the prefab is used. file: its name
+    /// in content/. line: counted from 1.
+    /// </summary>
     public void Add(string file, int line, string message)
     {
         if (found.Add((file, line, message))) Found?.Invoke(TextOf((file, line, message)));

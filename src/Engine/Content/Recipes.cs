@@ -4,15 +4,22 @@ using System.Reflection;
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Provides the value of a field for each copy of a prefab. Values without references to other objects are created once and shared.
+/// Provides the value of a field for each copy of a prefab. Values without references to other objects are created once and
+/// shared by all copies.
 /// </summary>
 public abstract class ValueFactory
 {
-    /// <summary>Returns the value for a copy of a prefab that is being created. All of the copy's objects and components exist already.</summary>
+    /// <summary>
+    /// Returns the value for a copy of a prefab that is being created. All of the copy's objects and components exist already,
+    /// but none is awake.
+    /// </summary>
     public abstract object? Make(PrefabInstance copy);
 }
 
-/// <summary>The objects and components of a single copy of a prefab, in the order of that prefab. The parameters say how many there are.</summary>
+/// <summary>
+/// The objects and components of a single copy of a prefab, in the order of that prefab. objects and components: how many there
+/// are.
+/// </summary>
 public sealed class PrefabInstance(int objects, int components)
 {
     /// <summary>The objects of the copy, parents before children.</summary>
@@ -63,7 +70,7 @@ sealed class MethodLink(ComponentDefinition target, MethodInfo method, Type type
 /// <summary>A value that consists of other values, such as a list.</summary>
 abstract class CompoundFactory(IEnumerable<ValueFactory> parts) : ValueFactory
 {
-    /// <summary>If no part refers to another object, a factory that returns one value for all copies; otherwise this factory itself.</summary>
+    /// <summary>If no part refers to another object, a factory that returns one shared value for all copies; otherwise this factory itself.</summary>
     public ValueFactory Simplified => parts.All(part => part is SharedValue) ? new SharedValue(Make(null!)) : this;
 }
 

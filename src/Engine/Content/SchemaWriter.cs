@@ -4,7 +4,10 @@ using System.Text.Json.Nodes;
 
 namespace Vorlane.Engine;
 
-/// <summary>Writes the schema with which editors complete and check content files. It is generated from the classes.</summary>
+/// <summary>
+/// Writes the JSON schema with which editors complete and check content files. It is generated from the classes that content can
+/// use.
+/// </summary>
 public sealed class SchemaWriter
 {
     static readonly JsonSerializerOptions Layout = new() { WriteIndented = true, NewLine = "\n" };
@@ -41,8 +44,8 @@ public sealed class SchemaWriter
         };
     }
 
-    IEnumerable<string> Keys(string kind, string before = "") =>
-        library.Folder.Keys.Where(key => key.StartsWith(kind + "/", StringComparison.Ordinal)).Select(key => before + key[(kind.Length + 1)..]);
+    IEnumerable<string> Keys(string kind, string prefix = "") =>
+        library.Folder.Keys.Where(key => key.StartsWith(kind + "/", StringComparison.Ordinal)).Select(key => prefix + key[(kind.Length + 1)..]);
 
     JsonObject ObjectSchema()
     {

@@ -13,7 +13,10 @@ sealed class ValueParser(Problems problems)
         type.IsPrimitive || type.IsEnum || type == typeof(string)
         || type == typeof(Vector2) || type == typeof(Vector3) || type == typeof(Color) || type == typeof(SortingLayer);
 
-    /// <summary>Returns the value as an object of this type. If it can't be read, reports it and returns null.</summary>
+    /// <summary>
+    /// Returns the value as an object of this type, for which <see cref="CanRead"/> must be true. If it can't be read, reports it
+    /// and returns null.
+    /// </summary>
     public object? Read(Json json, Type type)
     {
         if (type == typeof(string)) return Expect(json, JsonKind.Text, "text") ? json.Text : null;
@@ -53,9 +56,9 @@ sealed class ValueParser(Problems problems)
     object? DrawnWith(Json json)
     {
         if (!Expect(json, JsonKind.Text, "a sorting layer")) return null;
-        var known = App.Current.Layers.SortingLayers;
-        if (known.TryGetValue(json.Text, out var layer)) return layer;
-        problems.Add(json, $"there is no sorting layer '{json.Text}'", json.Text, known.Keys);
+        var layers = App.Current.Layers.SortingLayers;
+        if (layers.TryGetValue(json.Text, out var layer)) return layer;
+        problems.Add(json, $"there is no sorting layer '{json.Text}'", json.Text, layers.Keys);
         return null;
     }
 
@@ -102,7 +105,7 @@ sealed class ValueParser(Problems problems)
     public bool Expect(Json json, JsonKind kind, string expected)
     {
         if (json.Kind == kind) return true;
-        string found = json.Kind switch
+        string actual = json.Kind switch
         {
             JsonKind.Text => $"the text \"{json.Text}\"",
             JsonKind.Number => "a number",
@@ -111,7 +114,7 @@ sealed class ValueParser(Problems problems)
             JsonKind.Object => "{ … }",
             _ => "null",
         };
-        problems.Add(json, $"expected {expected}, found {found}");
+        problems.Add(json, $"expected {expected}, found {actual}");
         return false;
     }
 }

@@ -1,16 +1,16 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Keeps the aspect ratio of the game within limits: in a window that is wider or narrower, empty bars remain beside the game, or
-/// above and below it.
+/// Keeps the aspect ratio of the game between 4:3 and 2.4:1. In a wider or narrower window, bars remain beside the game, or above
+/// and below it.
 /// </summary>
 public static class AspectRatio
 {
     const float Narrowest = 4 / 3f, Widest = 2.4f;
 
     /// <summary>
-    /// Returns the part of a window that the game fills: a centred rectangle in pixels. width and height: size of the window in
-    /// pixels.
+    /// Returns the part of a window that the game fills: a centred rectangle in pixels, between 4:3 and 2.4:1. width and height:
+    /// size of the window in pixels.
     /// </summary>
     public static Rect GetGameArea(int width, int height)
     {

@@ -1,9 +1,8 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Finds free positions for images on a square page of the atlas. Counts in cells instead of pixels (see
-/// <see cref="OpacityGrid"/>): size is the width and height of the page in cells. The transparent margins of two images may
-/// overlap, but no visible part lies in the rectangle of another image, because all of that rectangle is drawn.
+/// Finds free positions for images on a square page of the texture atlas. All lengths are in cells of
+/// <see cref="OpacityGrid.Size"/> pixels. size: width and height of the page. Only transparent parts of two images may overlap.
 /// </summary>
 sealed class AtlasPacker(int size)
 {
@@ -12,8 +11,8 @@ sealed class AtlasPacker(int size)
     readonly short[] painted = new short[size * size], covered = new short[size * size];
 
     /// <summary>
-    /// Reserves the topmost free position for an image and a border of one cell around it. Returns the column and row of the
-    /// border's upper left cell, or null if there is no room.
+    /// Reserves the topmost free position for an image with a border of one cell on each side. Returns the column and row of that
+    /// border's upper left cell, from 0, or null if there is no room.
     /// </summary>
     public (int X, int Y)? TryReserve(OpacityGrid image)
     {
@@ -38,15 +37,15 @@ sealed class AtlasPacker(int size)
         return 0;
     }
 
-    void Fill(OpacityGrid picture, int left, int top)
+    void Fill(OpacityGrid image, int left, int top)
     {
-        for (int y = 0; y < picture.Rows + 2; y++)
+        for (int y = 0; y < image.Rows + 2; y++)
             for (int x = 0, ink = 0; left + x < size; x++)
             {
                 int cell = (top + y) * size + left + x;
-                if (!picture.IsClear(x - 1, y - 1)) ink = left + x + 1;
+                if (!image.IsClear(x - 1, y - 1)) ink = left + x + 1;
                 painted[cell] = (short)Math.Max(painted[cell], ink);
-                covered[cell] = (short)Math.Max(covered[cell], left + Math.Min(x + 1, picture.Columns + 2));
+                covered[cell] = (short)Math.Max(covered[cell], left + Math.Min(x + 1, image.Columns + 2));
             }
     }
 

@@ -21,14 +21,14 @@ sealed class AtlasPage(int number)
     public List<AtlasImage> Images { get; } = [];
 
     /// <summary>
-    /// True if the page is never cleared, because it holds <see cref="TextureAtlas.White"/>, which can't be read again from a
-    /// file.
+    /// True if the page isn't cleared to make room: it holds <see cref="TextureAtlas.White"/>, which no file could restore. Only
+    /// a change of scene replaces it.
     /// </summary>
     public bool IsPermanent { get; set; }
 
     /// <summary>
-    /// True if the page only holds images that were needed once, to render a texture that is kept: see
-    /// <see cref="TextureAtlas.UsesTemporaryPages"/>. The page may be cleared at any time.
+    /// True if the images on this page were needed only once, to render another texture. The page may be cleared at any time. See
+    /// <see cref="TextureAtlas.UsesTemporaryPages"/>.
     /// </summary>
     public bool IsTemporary { get; set; }
 
@@ -39,8 +39,9 @@ sealed class AtlasPage(int number)
     public int LastScene { get; set; }
 
     /// <summary>
-    /// Finds room for an image on this page and uploads its pixels to the texture, which is that of the atlas. Returns where they
-    /// are in it, without the border, or null if there is no room. Doesn't add the image to <see cref="Images"/>.
+    /// Finds room for an image on this page and uploads its pixels. texture: that of the atlas. Returns the region of the texture
+    /// that shows the image without its border, or null if there is no room. The caller has to add the image to
+    /// <see cref="Images"/>.
     /// </summary>
     public TextureRegion? Add(IRenderer renderer, Texture texture, DecodedImage image)
     {
@@ -53,7 +54,10 @@ sealed class AtlasPage(int number)
         return new(left, top, left + width * scale, top + height * scale, number);
     }
 
-    /// <summary>Returns how much of the page, from 0 to 1, is filled by those images for which the function returns true.</summary>
+    /// <summary>
+    /// Returns what part of the page, from 0 to 1, is covered by those images for which the function returns true. Their borders
+    /// don't count.
+    /// </summary>
     public float FractionFilledBy(Func<AtlasImage, bool> condition) => Images.Where(condition).Sum(static image => image.PartOfPage);
 
     /// <summary>

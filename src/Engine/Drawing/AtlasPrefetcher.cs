@@ -10,8 +10,8 @@ namespace Vorlane.Engine;
 sealed class AtlasPrefetcher(ContentFolder folder)
 {
     /// <summary>
-    /// An image of the scene, by its path below pictures/. Image holds the decoded pixels, or null if the atlas had them already
-    /// when the scene began.
+    /// An image of the scene, by its path below pictures/. Image holds the decoded pixels, which the receiver has to dispose. It
+    /// is null if the atlas had the image already when the scene began.
     /// </summary>
     public readonly record struct PrefetchedImage(string Key, DecodedImage? Image);
 
@@ -24,12 +24,12 @@ sealed class AtlasPrefetcher(ContentFolder folder)
     volatile string awaited = "";
     Task reading = Task.CompletedTask;
 
-    /// <summary>True once all images of the scene have been read and <see cref="TryTake"/> has returned them.</summary>
+    /// <summary>True if no image is still being read, and <see cref="TryTake"/> has returned all that were.</summary>
     public bool IsDone => reading.IsCompleted && arrivals.Reader.Count == 0;
 
     /// <summary>
-    /// Takes the next decoded image. If none is ready, waits for one until the deadline, a value of Environment.TickCount64
-    /// (milliseconds). Returns false if there is none by then, or none is left.
+    /// Takes the next decoded image. If none is ready, waits for one until the deadline, a value of Environment.TickCount64 in
+    /// milliseconds; 0 doesn't wait. Returns false if there is none by then, or none is left.
     /// </summary>
     public bool TryTake(out PrefetchedImage prefetched, long deadline)
     {
@@ -45,7 +45,7 @@ sealed class AtlasPrefetcher(ContentFolder folder)
     /// <summary>
     /// Starts to read the images of a scene on other threads. scene: key of its file, such as "scenes/1_Guide". prefabsByName:
     /// keys of prefabs by the names under which scenes spawn them. additionalImages: images to read even if no file names them.
-    /// loadedImages: images that the atlas holds already.
+    /// loadedImages: images that the atlas holds already; they are returned without pixels.
     /// </summary>
     public void StartReading(string scene, ILookup<string, string> prefabsByName, string[] additionalImages, HashSet<string> loadedImages)
     {
@@ -56,11 +56,11 @@ sealed class AtlasPrefetcher(ContentFolder folder)
             foreach (string key in keys)
                 if (loadedImages.Contains(key)) await arrivals.Writer.WriteAsync(new(key, null));
             var unread = keys.Where(key => !loadedImages.Contains(key)).Select(key => (Key: key, Size: SizeOf(key)))
-                .OrderByDescending(static picture => picture.Size.Height).ToArray(); // tall images first, because they fill the pages best then
-            await Parallel.ForEachAsync(unread, new ParallelOptions { MaxDegreeOfParallelism = Readers }, async (picture, _) =>
+                .OrderByDescending(static image => image.Size.Height).ToArray(); // tall images first, because they fill the pages best then
+            await Parallel.ForEachAsync(unread, new ParallelOptions { MaxDegreeOfParallelism = Readers }, async (image, _) =>
             {
                 // Skipped if the scene has been left meanwhile.
-                if (awaited == scene && Read(picture.Key) is { } prefetched) await arrivals.Writer.WriteAsync(prefetched, CancellationToken.None);
+                if (awaited == scene && Read(image.Key) is { } prefetched) await arrivals.Writer.WriteAsync(prefetched, CancellationToken.None);
             });
         });
     }
@@ -97,17 +97,17 @@ sealed class AtlasPrefetcher(ContentFolder folder)
     string PathOf(string key) => Path.Combine(folder.Path, "pictures", key + ".png");
 
     /// <summary>
-    /// Returns all images that a scene may show: those that its file names, then those of the files that it names or spawns by
-    /// name, and so on. start: key of the scene's file. prefabsByName: as for <see cref="StartReading"/>. Images from base files,
-    /// which all scenes share, come last and without the sprite sheets of figures: a scene shows few of them, and the sheets are
-    /// large.
+    /// Returns the keys, below pictures/, of all images that a scene may show. Follows the names in the scene's file, then those
+    /// in the files that it names or spawns. <paramref name="sceneKey"/>: key of the scene's file. prefabsByName: as for
+    /// <see cref="StartReading"/>. Images from base files come last, without the sprite sheets of figures, because a scene shows
+    /// few of them.
     /// </summary>
-    internal static IEnumerable<string> FindImages(ContentFolder folder, string start, ILookup<string, string> prefabsByName)
+    internal static IEnumerable<string> FindImages(ContentFolder folder, string sceneKey, ILookup<string, string> prefabsByName)
     {
         const string pictures = "pictures/";
         var files = folder.Keys.SelectMany(static key => NamesOf(key).Select(name => (name, key)))
             .ToLookup(static pair => pair.name, static pair => pair.key);
-        HashSet<string> seen = [start];
+        HashSet<string> seen = [sceneKey];
         Queue<string> waiting = new(seen), bases = [];
         for (bool isOwn = true; waiting.Count > 0; (waiting, bases, isOwn) = (bases, waiting, false))
             while (waiting.TryDequeue(out string? key))

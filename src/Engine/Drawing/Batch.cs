@@ -10,10 +10,10 @@ public readonly record struct TextureRegion(float Left, float Top, float Right, 
     public static readonly TextureRegion Whole = new(0, 0, 1, 1);
 
     /// <summary>
-    /// Returns the texture coordinate at this point of the region. along: from 0 at the left to 1 at the right. across: from 0 at
+    /// Returns the texture coordinate at this point of the region. x: from 0 at the left to 1 at the right. y: from 0 at
     /// the top to 1 at the bottom.
     /// </summary>
-    public Vector2 At(float along, float across) => new(float.Lerp(Left, Right, along), float.Lerp(Top, Bottom, across));
+    public Vector2 At(float x, float y) => new(float.Lerp(Left, Right, x), float.Lerp(Top, Bottom, y));
 
     /// <summary>Returns a part of this region. part: the sides of that part, from 0 to 1 relative to this region. Its page is ignored.</summary>
     public TextureRegion SubRegion(in TextureRegion part)
@@ -60,7 +60,7 @@ public sealed class Batch(IRenderer renderer)
     /// <summary>Resets the counters of calls and quads for a new frame.</summary>
     internal void BeginFrame() => (DrawCalls, QuadsDrawn) = (0, 0);
 
-    /// <summary>The part of the world that is drawn, in world units.</summary>
+    /// <summary>The part of the world, in world units, that is stretched over the target. Set by <see cref="Begin"/>.</summary>
     public Rect View => view;
 
     /// <summary>Size of a world unit in pixels.</summary>
@@ -69,31 +69,38 @@ public sealed class Batch(IRenderer renderer)
     /// <summary>Size in pixels of what is drawn into: the screen, or a texture that may be smaller.</summary>
     public (int Width, int Height) Pixels => target is null ? (renderer.Width, renderer.Height) : (target.Width, target.Height);
 
-    /// <summary>Colour by which the following quads are multiplied. White leaves them as they are.</summary>
+    /// <summary>
+    /// Colour by which the following quads are multiplied. White leaves them as they are. <see cref="Reset"/> sets it to white
+    /// again.
+    /// </summary>
     public Color Tint { set => tint = value.Premultiplied() * fade; }
 
-    /// <summary>Colour that covers the images of the following quads: at an alpha of 0 not at all, at 1 completely.</summary>
+    /// <summary>
+    /// Colour that covers the images of the following quads: at an alpha of 0 not at all, at 1 completely. <see cref="Reset"/>
+    /// removes it.
+    /// </summary>
     public Color Fill { set => fill = value.Bytes(); }
 
     /// <summary>
-    /// Index of the texture page that the following quads show. Only needed for quads that are given by their corners; a
-    /// <see cref="TextureRegion"/> has its own page.
+    /// Index of the texture page that the following quads show. Only needed for quads that are given by their corners: a
+    /// TextureRegion has its own page.
     /// </summary>
     public int Page { get; set; }
 
-    /// <summary>Transforms everything that is drawn to where a camera in perspective sees it. Identity for the gameplay plane.</summary>
+    /// <summary>Moves the following quads to where a camera in perspective sees them. Identity for everything on the gameplay plane.</summary>
     public Matrix3x2 Projection
     {
         get => inDepth ? projection : Matrix3x2.Identity;
         set => (projection, inDepth) = (value, !value.IsIdentity);
     }
 
-    /// <summary>Opacity from 0 to 1 that is applied to everything that is drawn, because it lies in a transparent group of the interface.</summary>
+    /// <summary>Opacity from 0 to 1 by which all quads are multiplied, as <see cref="SetClip"/> has set it. 1 by default.</summary>
     public float Opacity => fade;
 
     /// <summary>
-    /// Sets an opacity from 0 to 1 for everything that follows, and from the next <see cref="Use"/> on an area in world units
-    /// outside which nothing is drawn. Null for no such limit. Also calls <see cref="Reset"/>.
+    /// Sets the opacity of the following quads, from 0 to 1, and the area outside which they aren't drawn, in world units. Null
+    /// for no such limit. Call <see cref="Use"/> afterwards, because the area only applies from then on. Also calls
+    /// <see cref="Reset"/>.
     /// </summary>
     public void SetClip(float opacity, Rect? area)
     {
@@ -111,8 +118,8 @@ public sealed class Batch(IRenderer renderer)
 
     /// <summary>
     /// Starts to draw into a page of a texture, or to the screen if the target is null. view: part of the world that is stretched
-    /// over all of it. clear: colour to fill the target with first, or null to draw over what is there. Ends what
-    /// <see cref="SetClip"/> has set.
+    /// over all of it. clear: colour to fill the target with first, or null to draw over what is there. Resets all settings
+    /// except for those of <see cref="Use"/>.
     /// </summary>
     public void Begin(Texture? target, Rect view, Color? clear = null, int page = 0)
     {
@@ -123,9 +130,9 @@ public sealed class Batch(IRenderer renderer)
     }
 
     /// <summary>
-    /// Draws into a page of a texture until the result is disposed. Then the batch continues to draw where it did before. view
-    /// and clear: as for <see cref="Begin"/>. <paramref name="clipArea"/>: area in world units outside which nothing is drawn, or
-    /// null for no limit.
+    /// Draws into a page of a texture until the result is disposed. Then drawing continues on the former target with all former
+    /// settings. view: part of the world that is stretched over the page. clear: colour to fill the page with first, or null to
+    /// draw over what is there. clipArea: area in world units outside which nothing is drawn, or null for no limit.
     /// </summary>
     public TargetScope DrawInto(Texture target, Rect view, Color? clear = null, int page = 0, Rect? clipArea = null)
     {
@@ -155,36 +162,42 @@ public sealed class Batch(IRenderer renderer)
 
     /// <summary>
     /// Resets <see cref="Tint"/>, <see cref="Fill"/>, <see cref="Page"/> and <see cref="Projection"/>: the following images have
-    /// their own colours again and lie on the gameplay plane.
+    /// their own colours again and lie on the gameplay plane. The opacity stays.
     /// </summary>
     public void Reset() => (tint, fill, Page, inDepth) = (new(fade), 0, 0, false);
 
-    /// <summary>Sets the shader, texture, blend mode and shader values of the following quads.</summary>
-    public void Use(in RenderState next)
+    /// <summary>
+    /// Sets the shader, texture, blend mode and shader values of the following quads. An area that <see cref="SetClip"/> has set
+    /// replaces that of the state.
+    /// </summary>
+    public void Use(in RenderState newState)
     {
-        if (clip is not null && next.Clip != clip)
+        if (clip is not null && newState.Clip != clip)
         {
-            Use(next with { Clip = clip });
+            Use(newState with { Clip = clip });
             return;
         }
-        if (next.IsLike(state)) return;
+        if (newState.IsLike(state)) return;
         Flush();
-        state = next;
+        state = newState;
     }
 
-    /// <summary>Replaces everything that has been drawn into the current target by a copy of a texture, which must have the target's size.</summary>
+    /// <summary>
+    /// Replaces everything in the current target by a copy of a texture. That must be one that can be drawn into, and have the
+    /// target's size.
+    /// </summary>
     public void CopyFrame(Texture texture)
     {
         Flush();
         renderer.Copy(texture);
     }
 
-    /// <summary>Adds a quad with the current tint, fill and page. Its corners are given in order around its border.</summary>
+    /// <summary>Adds a quad with the current tint, fill and page. Its corners are given in order around its border, from any of them.</summary>
     public void Quad(QuadCorner a, QuadCorner b, QuadCorner c, QuadCorner d) => Quad(At(a), At(b), At(c), At(d));
 
     /// <summary>
-    /// Adds a quad from vertices with values of their own, in order around its border. For meshes and for shaders that paint
-    /// scenery. Repeat the third vertex to draw a triangle.
+    /// Adds a quad from complete vertices, in order around its border. The settings of the batch, such as the tint, don't change
+    /// them. Repeat the third vertex to draw a triangle.
     /// </summary>
     public void Quad(in Vertex a, in Vertex b, in Vertex c, in Vertex d)
     {
@@ -196,8 +209,8 @@ public sealed class Batch(IRenderer renderer)
     }
 
     /// <summary>
-    /// Adds an image that fills the rectangle between two corners, low (lower left) and high (upper right). The transform then
-    /// brings this rectangle into the world.
+    /// Adds an image that fills the rectangle between two corners, low (lower left) and high (upper right). region: where the
+    /// image is in the texture. transform: brings the rectangle into the world.
     /// </summary>
     public void Quad(in TextureRegion region, in Matrix3x2 transform, Vector2 low, Vector2 high)
     {
@@ -228,13 +241,13 @@ public sealed class Batch(IRenderer renderer)
         new(inDepth ? Vector2.Transform(corner.Position, projection) : corner.Position, corner.Uv, tint, Page, fill);
 
     /// <summary>
-    /// Returns a vertex, to be added with Quad, that has a tint of its own. The tint must be premultiplied. Fill, page and
-    /// projection are those of the batch.
+    /// Returns a vertex with this tint, which must be premultiplied, and with the fill, page, projection and opacity of the
+    /// batch. Add it by a call of Quad.
     /// </summary>
-    public Vertex At(Vector2 position, Vector2 uv, Vector4 tint) =>
+    public Vertex CreateVertex(Vector2 position, Vector2 uv, Vector4 tint) =>
         new(inDepth ? Vector2.Transform(position, projection) : position, uv, tint * fade, Page, fill);
 
-    /// <summary>Adds an image that fills an area of the world.</summary>
+    /// <summary>Adds an image that fills an area of the world. region: where the image is in the texture.</summary>
     public void Quad(in TextureRegion region, in Rect area) => Quad(region, Matrix3x2.Identity, area.Min, area.Max);
 
     /// <summary>Draws all quads that have been added so far. Call it before you change shader values that these quads use.</summary>

@@ -6,23 +6,29 @@ namespace Vorlane.Engine;
 /// </summary>
 public sealed class Camera : Component
 {
-    /// <summary>Width of the world, in world units, that is visible on most screens.</summary>
+    /// <summary>
+    /// Width of the world, in world units, that the game's camera usually shows: the reference for visuals that depend on its
+    /// zoom.
+    /// </summary>
     public const float UsualWidth = 46;
 
     const float Nearest = .01f;
 
-    /// <summary>Half the height of the view, in world units. Ignored in perspective.</summary>
+    /// <summary>
+    /// Half the height of the view, in world units. More is visible on screens narrower than <see cref="Narrowest"/>. Ignored in
+    /// perspective.
+    /// </summary>
     [Authored(Main = true)] public float Size = 16;
 
     /// <summary>
-    /// Smallest aspect ratio (width by height) at which Size applies. Narrower screens show more above and below, instead of less
-    /// at the sides.
+    /// Smallest aspect ratio (width by height) at which <see cref="Size"/> is exact. Narrower screens show more above and below,
+    /// instead of less at the sides.
     /// </summary>
     [Authored] public float Narrowest;
 
     /// <summary>
-    /// Vertical angle of the view in degrees. 0 draws without perspective. In perspective the camera stands in front of the
-    /// gameplay plane, at a depth below 0.
+    /// Vertical angle of the view in degrees. 0 draws without perspective. In perspective, place the camera in front of the
+    /// gameplay plane: at a z below 0.
     /// </summary>
     [Authored] public float FieldOfView;
 
@@ -32,36 +38,48 @@ public sealed class Camera : Component
     /// <summary>Colour that the view is filled with first. Null to draw over what is there.</summary>
     [Authored] public Color? Background;
 
-    /// <summary>Layers that the camera draws. Empty for all layers.</summary>
+    /// <summary>
+    /// Names of the layers that the camera draws. Empty for all layers. Only read when the camera wakes: to change them later,
+    /// set <see cref="Mask"/>.
+    /// </summary>
     [Authored, ShowLayer] public string[] Sees = [];
 
-    /// <summary>Layers that the camera doesn't draw, even if <see cref="Sees"/> names them.</summary>
+    /// <summary>
+    /// Names of layers that the camera doesn't draw, even if <see cref="Sees"/> contains them. Only read when the camera wakes:
+    /// to change them later, set <see cref="Mask"/>.
+    /// </summary>
     [Authored, ShowLayer] public string[] Overlooks = [];
 
     /// <summary>
-    /// Height in pixels of the texture that the camera draws into before it is scaled to the screen. 0 draws directly to the
-    /// screen. A disabled camera still shows this texture.
+    /// Height in pixels of the texture that the camera draws into before it is scaled to the screen, at most that of the screen.
+    /// 0 draws directly to the screen. If the component is disabled, but not its object, the texture stays visible.
     /// </summary>
     [Authored] public int Lines;
 
-    /// <summary>The layers that the camera draws: bit 0 stands for the layer with index 0, and so on.</summary>
+    /// <summary>
+    /// The layers that the camera draws: bit 0 stands for the layer with index 0, and so on. Set from <see cref="Sees"/> and
+    /// <see cref="Overlooks"/> when the camera wakes.
+    /// </summary>
     public uint Mask { get; set; } = uint.MaxValue;
 
     /// <summary>
-    /// Set this to true when what the camera's texture shows is outdated. It is then drawn once more, even if the camera is
-    /// disabled by now, and this is false again.
+    /// Set this to true to have the camera's texture drawn once more, even while the camera is disabled. It is false again when
+    /// that has happened. Has no effect on a camera that draws directly to the screen.
     /// </summary>
     public bool IsStale { get; set; }
 
-    /// <summary>Set this to true while nothing moves that the camera sees. One frame is then kept and shown again until this is false.</summary>
+    /// <summary>
+    /// Set this to true while nothing moves that the camera sees. The next frame is then kept and shown again until this is
+    /// false, or <see cref="IsStale"/> is set.
+    /// </summary>
     public bool IsStill { get; set; }
 
-    /// <summary>The texture that the camera has drawn. Null if it draws directly to the screen.</summary>
+    /// <summary>The texture that the camera has drawn. Null before its first frame, and if it draws directly to the screen.</summary>
     public Texture? Texture => TextureHeight > 0 ? canvas.Texture : null;
 
     /// <summary>
-    /// Raised after each frame with the number of pixels that were drawn for this camera. Pixels that are drawn several times count
-    /// each time. Only counted while there are subscribers, because counting takes time.
+    /// Raised each time the camera has drawn, with the number of pixels. Pixels that are drawn several times count each time.
+    /// Only counted while there are subscribers, because counting takes time.
     /// </summary>
     public event Action<long>? PixelsCounted;
 
@@ -71,7 +89,7 @@ public sealed class Camera : Component
     static IRenderer Renderer => App.Current.Platform.Renderer;
     static Vector2 Pixels => new(Renderer.Width, Renderer.Height);
 
-    /// <summary>The part of the world that the camera sees at depth 0, on the gameplay plane.</summary>
+    /// <summary>The part of the world, in world units, that the camera sees on the gameplay plane, at a z of 0.</summary>
     public Rect View
     {
         get
@@ -85,8 +103,8 @@ public sealed class Camera : Component
     float PlaneDistance => Math.Max(-Object.Depth, Nearest);
 
     /// <summary>
-    /// Returns how large objects at this depth appear, compared to those at depth 0: always 1 without perspective, 0 behind the
-    /// camera.
+    /// Returns how large objects at this depth (z in the world) appear, compared to those at 0: always 1 without perspective, 0
+    /// behind the camera.
     /// </summary>
     public float ScaleAt(float depth)
     {
@@ -95,7 +113,7 @@ public sealed class Camera : Component
         return distance < Nearest ? 0 : PlaneDistance / distance;
     }
 
-    /// <summary>Returns the part of the world that the camera sees at this depth.</summary>
+    /// <summary>Returns the part of the world that the camera sees at this depth (z in the world).</summary>
     public Rect ViewAt(float depth)
     {
         var view = View;
@@ -103,8 +121,8 @@ public sealed class Camera : Component
     }
 
     /// <summary>
-    /// Converts a position on the screen into one in the world. Screen positions go from (0, 0), the lower left corner, to (1, 1),
-    /// like those of pointer input.
+    /// Converts a position on the screen into one in the world. Screen positions go from (0, 0), the lower left corner, to (1,
+    /// 1), like those of pointer input. depth: z in the world of the position that is wanted.
     /// </summary>
     public Vector2 ViewportToWorld(Vector2 viewportPosition, float depth = 0)
     {
@@ -112,17 +130,23 @@ public sealed class Camera : Component
         return view.Min + viewportPosition * view.Size;
     }
 
-    /// <summary>Converts a position in the world into one on the screen, from (0, 0), the lower left corner, to (1, 1).</summary>
+    /// <summary>
+    /// Converts a position in the world into one on the screen, from (0, 0), the lower left corner, to (1, 1). Outside of the
+    /// view the result is below 0 or above 1.
+    /// </summary>
     public Vector2 WorldToViewport(Vector3 position)
     {
         var view = ViewAt(position.Z);
         return (new Vector2(position.X, position.Y) - view.Min) / view.Size;
     }
 
-    /// <summary>Converts a position in pixels, from the lower left corner of the screen, into one in the world.</summary>
+    /// <summary>
+    /// Converts a position in pixels, from the lower left corner of the screen, into one in the world. depth: z in the world of
+    /// the position that is wanted.
+    /// </summary>
     public Vector2 ScreenToWorld(Vector2 pixel, float depth = 0) => ViewportToWorld(pixel / Pixels, depth);
 
-    /// <summary>Determines the layers that the camera draws, and registers it.</summary>
+    /// <summary>Determines the layers that the camera draws, and registers the camera.</summary>
     protected override void Wake()
     {
         var layers = App.Current.Layers;
@@ -153,8 +177,9 @@ public sealed class Camera : Component
     internal bool NeedsRedraw => IsRunning && !(IsStill && hasStill) || TextureHeight > 0 && (IsStale || canvas.Texture?.Height != TextureHeight);
 
     /// <summary>
-    /// Returns the texture to draw into, in the size that it should have now. Null for the screen. isHidden: a loading screen
-    /// covers the scene, so the camera has to draw again later.
+    /// Returns the texture to draw into, in its present size, or null for the screen. Call this only right before drawing,
+    /// because it marks the texture as up to date. isHidden: a loading screen covers the scene, so the texture must be drawn
+    /// again later.
     /// </summary>
     internal Texture? PrepareTexture(bool isHidden)
     {

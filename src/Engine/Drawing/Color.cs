@@ -13,10 +13,15 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     /// <summary>The background colour of the game.</summary>
     public static readonly Color Paper = new(.965f, .94f, .87f);
 
+    /// <summary>Almost black, like ink. The usual colour of text.</summary>
     public static readonly Color Ink = new(.1f, .1f, .12f);
+    /// <summary>A dark, warm grey.</summary>
     public static readonly Color Grey = new(.36f, .345f, .32f);
+    /// <summary>A dark red.</summary>
     public static readonly Color Cinnabar = new(.74f, .1f, .07f);
+    /// <summary>A bright red with some orange.</summary>
     public static readonly Color Vermilion = new(.93f, .17f, .05f);
+    /// <summary>A dark, bluish green.</summary>
     public static readonly Color Jade = new(.1f, .47f, .42f);
 
     static readonly Dictionary<string, Color> named = new()
@@ -28,8 +33,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     };
 
     /// <summary>
-    /// Parses "#rrggbb", "#rrggbbaa", a name such as "jade", or "jade 40" for an alpha of 40 percent. Returns null for any other
-    /// text.
+    /// Parses "#rrggbb", "#rrggbbaa", a name such as "jade", or "jade 40" for an alpha of 40 percent. Names are in lower case.
+    /// Returns null for any other text.
     /// </summary>
     public static Color? Parse(ReadOnlySpan<char> text)
     {
@@ -54,14 +59,14 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
-    /// <summary>Returns a mix of two colours. part: 0 for the first one, 1 for the second.</summary>
-    public static Color Lerp(Color a, Color b, float part) =>
-        new(float.Lerp(a.R, b.R, part), float.Lerp(a.G, b.G, part), float.Lerp(a.B, b.B, part), float.Lerp(a.A, b.A, part));
+    /// <summary>Returns a mix of two colours. fraction: 0 for the first one, 1 for the second.</summary>
+    public static Color Lerp(Color a, Color b, float fraction) =>
+        new(float.Lerp(a.R, b.R, fraction), float.Lerp(a.G, b.G, fraction), float.Lerp(a.B, b.B, fraction), float.Lerp(a.A, b.A, fraction));
 
     /// <summary>Returns the colour multiplied by its alpha, as vertices need it.</summary>
     public Vector4 Premultiplied() => new(R * A, G * A, B * A, A);
 
-    /// <summary>Returns the colour as four bytes, with red in the lowest one.</summary>
+    /// <summary>Returns the colour as four bytes: red in the lowest one, then green, blue and alpha. It isn't premultiplied.</summary>
     public uint Bytes() => Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;
 
     static uint Byte(float part) => (uint)(Math.Clamp(part, 0, 1) * 255 + .5f);

@@ -5,8 +5,8 @@ using System.Runtime.InteropServices;
 namespace Vorlane.Engine;
 
 /// <summary>
-/// The decoded pixels of an image, with the clear border that the atlas needs. They are stored outside the managed heap, because
-/// they are large and soon released.
+/// The decoded pixels of an image, with the clear border that the atlas needs. They are stored outside the managed heap: dispose
+/// of the image as soon as it is uploaded.
 /// </summary>
 sealed unsafe class DecodedImage : IDisposable
 {
@@ -36,11 +36,14 @@ sealed unsafe class DecodedImage : IDisposable
 
     /// <summary>
     /// Divides the image into small squares, and tells which of them are completely transparent and which completely opaque.
-    /// Computed when first used.
+    /// Computed when first read.
     /// </summary>
     public OpacityGrid Cells => field ??= new(this);
 
-    /// <summary>All pixels with the border, premultiplied, the top row first.</summary>
+    /// <summary>
+    /// All pixels with the border, premultiplied, the top row first. One number for each pixel, with red in its lowest byte. Not
+    /// valid after <see cref="Dispose"/>.
+    /// </summary>
     public ReadOnlySpan<uint> Pixels => new(pixels, PaddedWidth * PaddedHeight);
 
     Span<uint> Row(int row) => new(pixels + (row + AtlasPage.Border) * PaddedWidth + AtlasPage.Border, Width);
@@ -55,7 +58,7 @@ sealed unsafe class DecodedImage : IDisposable
 
     /// <summary>
     /// Creates an image from pixels without a border, and adds the border. They must be premultiplied, the top row first. width
-    /// and height: size in pixels.
+    /// and height: size in pixels. Throws if one of them is above <see cref="AtlasPage.MaxImageSize"/>.
     /// </summary>
     public static DecodedImage FromPixels(ReadOnlySpan<uint> pixels, int width, int height)
     {
@@ -72,7 +75,10 @@ sealed unsafe class DecodedImage : IDisposable
         return FromPixels(pixels, width, height);
     }
 
-    /// <summary>Returns the size that is stored in the header of a PNG file, or (0, 0) if the file is too short.</summary>
+    /// <summary>
+    /// Returns the size that is stored in the header of a PNG file, or (0, 0) if the file is too short. Doesn't notice if the
+    /// file isn't a PNG file.
+    /// </summary>
     public static (int Width, int Height) ReadSize(string path)
     {
         using var file = File.OpenRead(path);

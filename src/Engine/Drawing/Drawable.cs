@@ -6,10 +6,16 @@ namespace Vorlane.Engine;
 /// </summary>
 public abstract class Drawable : Component, IHasAlpha
 {
-    /// <summary>Decides first what covers what: drawables on a higher layer cover those on a lower one.</summary>
+    /// <summary>
+    /// Decides first what covers what: drawables on a higher layer cover those on a lower one. Has no effect on elements of a
+    /// canvas: these are drawn in the order of their objects.
+    /// </summary>
     [Authored] public SortingLayer SortingLayer;
 
-    /// <summary>Decides what covers what on the same sorting layer: drawables with a higher order cover those with a lower one.</summary>
+    /// <summary>
+    /// Decides what covers what on the same sorting layer: drawables with a higher order cover those with a lower one. Has no
+    /// effect on elements of a canvas: these are drawn in the order of their objects.
+    /// </summary>
     [Authored] public int Order;
 
     /// <summary>Colour by which the drawable's own colours are multiplied. White leaves them as they are.</summary>
@@ -20,10 +26,11 @@ public abstract class Drawable : Component, IHasAlpha
 
     /// <summary>
     /// An object whose sprite limits where the drawable is visible: only where the sprite is opaque. The sprite may be disabled.
+    /// Only works without a <see cref="Material"/>, or with the shader "effects".
     /// </summary>
     [Authored] public SceneObject? Mask;
 
-    /// <summary>True if the drawable isn't drawn, although it is enabled and updated.</summary>
+    /// <summary>If true, the drawable isn't drawn, but it stays enabled and is still updated.</summary>
     public bool IsHidden { get; set; }
 
     ShaderValues? own;
@@ -31,26 +38,32 @@ public abstract class Drawable : Component, IHasAlpha
     /// <summary>Opacity from 0 to 1: the alpha of Tint.</summary>
     public float Alpha { get => Tint.A; set => Tint = Tint.WithAlpha(value); }
 
-    /// <summary>World area outside which nothing is drawn. Cameras skip the drawable if this area is outside their view.</summary>
+    /// <summary>World area that contains everything the drawable draws. Cameras skip the drawable while this area is outside their view.</summary>
     public virtual Rect Bounds => Rect.Everywhere;
 
     /// <summary>
     /// Called each time <see cref="PanelWarmup"/> has drawn the drawable in advance, before the player sees it. Override it to
-    /// release textures that aren't needed until then.
+    /// release textures that aren't needed until then. The base method does nothing.
     /// </summary>
     public virtual void OnWarmupEnded() { }
 
     /// <summary>
     /// The shaders, textures and blend modes that the drawable will be drawn with, as far as they are known before it is enabled.
-    /// Used to compile shaders in advance.
+    /// Their shaders are compiled in advance. By default only those of <see cref="Material"/>.
     /// </summary>
     public virtual IEnumerable<RenderState> RenderStates =>
         Material is null ? [] : [new(App.Current.Graphics.Atlas.Texture, Material.Shader.Key, Material.Blend)];
 
-    /// <summary>Draws the component by adding quads to the batch. Called for each camera that sees it.</summary>
+    /// <summary>
+    /// Draws the component: calls <see cref="Batch.Use"/>, then adds quads to the batch. Called for each camera that sees the
+    /// component.
+    /// </summary>
     public abstract void Draw(Batch batch);
 
-    /// <summary>Shader values of this drawable only. They override the values of its material.</summary>
+    /// <summary>
+    /// Shader values of this drawable only. They override the values of its material. Without a material, the shader "effects"
+    /// reads them.
+    /// </summary>
     public ShaderValues Values => own ??= new();
 
     /// <summary>Returns the state for <see cref="Batch.Use"/> that draws this texture with the drawable's material, mask and shader values.</summary>
@@ -61,7 +74,10 @@ public abstract class Drawable : Component, IHasAlpha
         return own is null || own.MatchesDefaults(App.Current.Graphics.EffectsDefaults) ? new(texture) : new(texture, "effects", OwnValues: own);
     }
 
-    /// <summary>Returns a number that is higher for drawables that cover others: by layer, then by order, then by depth.</summary>
+    /// <summary>
+    /// Returns a number that is higher for drawables that cover others: by sorting layer, then by <see cref="Order"/>, then by
+    /// depth, the object's z in the world.
+    /// </summary>
     internal ulong SortingKey(float depth)
     {
         int bits = BitConverter.SingleToInt32Bits(-depth);

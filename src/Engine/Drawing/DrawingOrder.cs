@@ -25,7 +25,7 @@ sealed class DrawingOrder
         /// <summary>The object's z in the world, for cameras in perspective.</summary>
         public float Depth;
 
-        /// <summary>Sorts entries from back to front.</summary>
+        /// <summary>Orders entries from back to front.</summary>
         public readonly int CompareTo(Entry other) =>
             Key != other.Key ? Key.CompareTo(other.Key) : Drawable.CreationIndex.CompareTo(other.Drawable.CreationIndex);
     }
@@ -35,10 +35,10 @@ sealed class DrawingOrder
     Entry[] entries = new Entry[256];
     int count;
 
-    /// <summary>Everything that cameras may draw, from back to front.</summary>
+    /// <summary>Everything that cameras may draw, from back to front, as it was at the last call of <see cref="UpdateOrder"/>.</summary>
     public ReadOnlySpan<Entry> Entries => entries.AsSpan(0, count);
 
-    /// <summary>Adds a drawable, unless it is there already. It is removed by itself once it no longer runs.</summary>
+    /// <summary>Adds a drawable, unless it is there already. Once it is disabled or destroyed, <see cref="UpdateOrder"/> removes it.</summary>
     public void Add(Drawable drawable)
     {
         if (drawable.IsListed) return;

@@ -6,7 +6,10 @@ namespace Vorlane.Engine;
 [StructLayout(LayoutKind.Sequential)]
 public struct Vertex(Vector2 position, Vector2 uv, Vector4 tint, float page = 0, uint fill = 0)
 {
-    /// <summary>The position, in units of the view that is drawn, and the texture coordinates from 0 to 1.</summary>
+    /// <summary>
+    /// Place is the position, in units of the view that is drawn. Uv are the texture coordinates from 0 to 1; V is 0 at the top
+    /// of the image.
+    /// </summary>
     public Vector2 Place = position, Uv = uv;
 
     /// <summary>
@@ -25,7 +28,10 @@ public struct Vertex(Vector2 position, Vector2 uv, Vector4 tint, float page = 0,
     public uint Fill = fill;
 }
 
-/// <summary>A texture on the graphics card: one or more pages of the same size.</summary>
+/// <summary>
+/// Describes a texture on the graphics card: one or more pages of the same size. Only <see cref="IRenderer.CreateTexture"/> and
+/// <see cref="IRenderer.CreateTarget"/> create one that can be used.
+/// </summary>
 public sealed class Texture(int width, int height, int pages = 1)
 {
     /// <summary>Width in pixels.</summary>
@@ -38,8 +44,8 @@ public sealed class Texture(int width, int height, int pages = 1)
     public int Pages { get; set; } = pages;
 
     /// <summary>
-    /// True while a loading screen covers what is drawn into the texture. Drawing then changes only one of its pixels, to save
-    /// time.
+    /// If true, drawing into the texture only changes one of its pixels, to save time. Set while a loading screen covers the
+    /// result.
     /// </summary>
     public bool IsHidden { get; set; }
 
@@ -79,17 +85,15 @@ public enum Blend
 }
 
 /// <summary>
-/// How quads are drawn. Shader is the name of a file in content/shaders/. OwnValues are the shader values of the drawable itself;
-/// they override the SharedValues of its material. Nothing is drawn outside of Clip, an area in units of the view, or null for no
-/// limit.
+/// How quads are drawn. Texture may be null for plain white. Shader is the name of a file in content/shaders/. OwnValues, those
+/// of a drawable, override the SharedValues of its material. Nothing is drawn outside of Clip, an area in units of the view, or
+/// null for no limit. On the screen, quads fade out towards its upper and lower edge.
 /// </summary>
 public readonly record struct RenderState(
     Texture? Texture, string Shader = "sprite", Blend Blend = Blend.Over,
     ShaderValues? SharedValues = null, ShaderValues? OwnValues = null, Rect? Clip = null)
 {
-    /// <summary>
-    /// Returns true if both draw in the same way. Called for every sprite, so the most likely differences are checked first.
-    /// </summary>
+    /// <summary>Returns true if both states draw in the same way, so that their quads can share a draw call.</summary>
     public bool IsLike(in RenderState other) =>
         ReferenceEquals(OwnValues, other.OwnValues) && ReferenceEquals(Texture, other.Texture) && ReferenceEquals(SharedValues, other.SharedValues)
         && Blend == other.Blend && Shader == other.Shader && Clip == other.Clip;
@@ -116,12 +120,15 @@ public interface IRenderer : IDisposable
     ShaderValues GlobalValues { get; }
 
     /// <summary>
-    /// Creates a texture for pixels that are uploaded. width and height: size in pixels. use: decides about mipmaps, and about
-    /// what lies beyond the borders.
+    /// Creates a texture for pixels that <see cref="Upload"/> writes. width and height: size in pixels. pages: number of pages of
+    /// that size. use: decides about mipmaps, and about what lies beyond the borders.
     /// </summary>
     Texture CreateTexture(int width, int height, int pages = 1, TextureUse use = TextureUse.Image);
 
-    /// <summary>Creates a texture that can be drawn into. It may still hold pixels of a released texture. width and height: size in pixels.</summary>
+    /// <summary>
+    /// Creates a texture that can be drawn into. It may still hold pixels of a released texture. width and height: size in
+    /// pixels. pages: number of pages of that size.
+    /// </summary>
     Texture CreateTarget(int width, int height, int pages = 1);
 
     /// <summary>Frees a texture, which must not be used any more.</summary>
@@ -133,7 +140,7 @@ public interface IRenderer : IDisposable
     /// <summary>Called when another scene replaces the current one. Releases what only the old scene needed.</summary>
     void OnSceneLeft() { }
 
-    /// <summary>Enlarges a texture to this number of pages. Those that it has already keep their pixels.</summary>
+    /// <summary>Enlarges a texture to this number of pages. The present pages keep their pixels.</summary>
     void Grow(Texture texture, int pages);
 
     /// <summary>
@@ -144,29 +151,36 @@ public interface IRenderer : IDisposable
 
     /// <summary>
     /// Starts to draw into a page of a texture, or to the screen if the target is null. view: area that is stretched over all of
-    /// it. clear: colour to fill the target with first, or null to draw over what is there.
+    /// it. clear: colour to fill the target with first, or null to draw over what is there. The texture must come from
+    /// <see cref="CreateTarget"/>.
     /// </summary>
     void SetTarget(Texture? target, Rect view, Color? clear = null, int page = 0);
 
     /// <summary>
-    /// Set this to true while the screen shows the texture of <see cref="Paper"/> already. What is then drawn on top gets that
-    /// texture from its own shaders.
+    /// If true, everything that is drawn to the screen is multiplied by the texture of <see cref="Paper"/>. Set while the
+    /// interface is drawn over a world that has this texture already.
     /// </summary>
     bool IsOnPaper { get; set; }
 
-    /// <summary>Copies a texture to the current target, pixel for pixel. Both must have the same size.</summary>
+    /// <summary>
+    /// Copies a texture to the current target, pixel for pixel. Both must have the same size, and the texture must come from
+    /// <see cref="CreateTarget"/>.
+    /// </summary>
     void Copy(Texture texture);
 
-    /// <summary>Draws quads. Each consists of four vertices, in order around its border.</summary>
+    /// <summary>Draws quads. Each consists of four vertices, in order around its border. At most <see cref="Batch.MaxQuads"/> at once.</summary>
     void Draw(ReadOnlySpan<Vertex> quads, in RenderState state);
 
     /// <summary>
     /// Returns the pixels of a texture's first page, or of the screen if the target is null. They are premultiplied, the top row
-    /// first.
+    /// first. The texture must come from <see cref="CreateTarget"/>.
     /// </summary>
     uint[] Read(Texture? target = null);
 
-    /// <summary>Copies the pixels of one page into this buffer. They are premultiplied, the top row first.</summary>
+    /// <summary>
+    /// Copies the pixels of one page into this buffer, which needs room for all of them. They are premultiplied, the top row
+    /// first. The texture must come from <see cref="CreateTarget"/>.
+    /// </summary>
     void Read(Texture target, int page, Span<uint> pixels);
 
     /// <summary>Starts to count drawn pixels. Pixels that are drawn several times count each time.</summary>
@@ -183,18 +197,21 @@ public interface IRenderer : IDisposable
     /// <summary>Called after each frame has been drawn. Does nothing, unless a renderer implements it.</summary>
     void EndFrame() { }
 
-    /// <summary>Milliseconds that the graphics card needed for one of the last frames. Null if that isn't known.</summary>
+    /// <summary>
+    /// Milliseconds that the graphics card needed for one of the last frames. Null if that isn't known. Frames are only measured
+    /// after a read of this property, so the first read returns null.
+    /// </summary>
     float? GpuMilliseconds => null;
 }
 
-/// <summary>
-/// Draws nothing, for runs without a window. If IsHeadless is false, drawables are still asked to draw, as with a real graphics
-/// card.
-/// </summary>
+/// <summary>Draws nothing, for runs without a window. width and height: size in pixels that its screen pretends to have.</summary>
 public class NullRenderer(int width = 1280, int height = 720) : IRenderer
 {
+    /// <summary>Width in pixels, as given to the constructor.</summary>
     public int Width => width;
+    /// <summary>Height in pixels, as given to the constructor.</summary>
     public int Height => height;
+    /// <summary>True by default. If false, drawables still run their drawing code, as with a real graphics card, although nothing appears.</summary>
     public bool IsHeadless { get; init; } = true;
     public ShaderValues GlobalValues { get; } = new();
 
@@ -237,7 +254,7 @@ public class NullRenderer(int width = 1280, int height = 720) : IRenderer
     /// <summary>Returns transparent pixels, because nothing is drawn.</summary>
     public uint[] Read(Texture? target) => new uint[(target?.Width ?? width) * (target?.Height ?? height)];
 
-    /// <summary>Fills the buffer with white pixels.</summary>
+    /// <summary>Fills the buffer with opaque white pixels.</summary>
     public void Read(Texture target, int page, Span<uint> pixels) => pixels.Fill(uint.MaxValue);
 
     /// <summary>Does nothing.</summary>

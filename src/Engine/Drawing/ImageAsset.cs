@@ -33,14 +33,14 @@ public sealed class AtlasImage(TextureAtlas atlas, string key, Vector2 size, Vec
     public Vector2 Pivot => pivot;
 
     /// <summary>
-    /// Lengths, in world units, that keep their shape when the image is stretched: X at its left and right end, Y at its top and
-    /// bottom.
+    /// Lengths, in world units, that keep their shape when the image is stretched: X at its left end and at its right end, Y at
+    /// its top and at its bottom. 0 stretches all of it evenly.
     /// </summary>
     public Vector2 Ends => ends;
 
     /// <summary>
-    /// Where the image is in the atlas now. Read it again for each frame, because images can move. Reads the pixels if that hasn't
-    /// happened yet.
+    /// Where the image is in the atlas now. Read it again for each frame, because images can move. Reading it marks the image as
+    /// drawn in this frame, and loads its pixels if necessary.
     /// </summary>
     public TextureRegion Region
     {
@@ -54,8 +54,8 @@ public sealed class AtlasImage(TextureAtlas atlas, string key, Vector2 size, Vec
     }
 
     /// <summary>
-    /// Draws the image. transform: brings the image, in world units with its pivot at (0, 0), into the world. Transparent corners
-    /// of a large image are left out.
+    /// Draws the image. Call <see cref="Batch.Use"/> with <see cref="Texture"/> before. transform: brings the image, in world
+    /// units with its pivot at (0, 0), into the world. Transparent corners of a large image are left out.
     /// </summary>
     public void Draw(Batch batch, in Matrix3x2 transform)
     {
@@ -74,7 +74,7 @@ public sealed class AtlasImage(TextureAtlas atlas, string key, Vector2 size, Vec
     /// <summary>Number of the rendered frame in which the image was last drawn.</summary>
     internal int LastFrame { get; private set; } = int.MinValue;
 
-    /// <summary>What part of an atlas page the image fills, from 0 to 1.</summary>
+    /// <summary>What part of an atlas page the image fills, from 0 to 1. 0 before its pixels have been read.</summary>
     internal float PartOfPage => (region.Right - region.Left) * (region.Bottom - region.Top);
 
     /// <summary>
@@ -84,9 +84,9 @@ public sealed class AtlasImage(TextureAtlas atlas, string key, Vector2 size, Vec
     internal OpacityGrid? Cells { get; set; }
 
     /// <summary>Stores on which page and in which region of the atlas the image has been uploaded, and which parts of it are transparent.</summary>
-    internal void SetRegion((AtlasPage Page, TextureRegion Region) place, DecodedImage image)
+    internal void SetRegion((AtlasPage Page, TextureRegion Region) location, DecodedImage image)
     {
-        (Page, region) = place;
+        (Page, region) = location;
         Page.Images.Add(this);
         Page.LastScene = atlas.SceneNumber; // keeps the page until the image is drawn
         Cells = image.Cells;

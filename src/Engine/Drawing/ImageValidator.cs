@@ -20,12 +20,12 @@ sealed class ImageValidator : IContentChecker
         var pixels = file with { Extension = ".png" };
         if (!library.Folder.Has(pixels)) library.Problems.Add(file.Name, 1, $"{pixels.Name} is missing");
         if (library.Folder.Find(file.Key) is not { } json) return;
-        var picture = new JsonObjectReader(json, "an image", library.Problems);
+        var reader = new JsonObjectReader(json, "an image", library.Problems);
         foreach (string pair in (string[])["size", "foot"])
-            if (!IsPair(picture.Get(pair))) library.Problems.Add(json.Get(pair) ?? json, $"an image needs '{pair}': [x, y]");
-        if (picture.Get("ends") is { } ends && !IsPair(ends)) library.Problems.Add(ends, "expected [x, y]");
-        picture.Get("parts"); // of a sprite sheet: checked with its figure
-        picture.End();
+            if (!IsPair(reader.Get(pair))) library.Problems.Add(json.Get(pair) ?? json, $"an image needs '{pair}': [x, y]");
+        if (reader.Get("ends") is { } ends && !IsPair(ends)) library.Problems.Add(ends, "expected [x, y]");
+        reader.Get("parts"); // of a sprite sheet: checked with its figure
+        reader.End();
     }
 
     static bool IsPair(Json? json) => json is { Items: [{ Kind: JsonKind.Number }, { Kind: JsonKind.Number }] };

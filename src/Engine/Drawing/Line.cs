@@ -5,16 +5,16 @@ public sealed class Line : Drawable
 {
     [Authored(Main = true)] readonly Vector2[] points = [];
 
-    /// <summary>If true, the last point is joined to the first.</summary>
+    /// <summary>If true, the last point is joined to the first. Needs at least three points.</summary>
     [Authored] public bool Loops;
 
     /// <summary>If true, the line is a smooth curve through its points, like a stroke of a brush. If false, it has corners.</summary>
     [Authored] public bool Smooth = true;
 
-    /// <summary>Width in the units of the object, so that it is scaled with it. In world units if <see cref="InWorld"/> is true.</summary>
+    /// <summary>Width in the units of the object, so that the object's scale changes it. In world units if <see cref="InWorld"/> is true.</summary>
     [Authored] public float Width = .2f;
 
-    /// <summary>Curve by which the width is multiplied, from the line's start to its end. Null for an even width.</summary>
+    /// <summary>Curve by which the width is multiplied, from 0 at the line's first point to 1 at its last. Null for an even width.</summary>
     [Authored] public Curve? Shape;
 
     /// <summary>Image that is drawn along the line, its left end at the start. Null for a plain line.</summary>
@@ -33,18 +33,21 @@ public sealed class Line : Drawable
     public Vector2 this[int index] { get => currentPoints[index]; set => currentPoints[index] = value; }
 
     /// <summary>Replaces all points. They are relative to the object unless InWorld is true.</summary>
-    public void SetPoints(params ReadOnlySpan<Vector2> line)
+    public void SetPoints(params ReadOnlySpan<Vector2> newPoints)
     {
         currentPoints.Clear();
-        currentPoints.AddRange(line);
+        currentPoints.AddRange(newPoints);
     }
 
-    /// <summary>Replaces the points by an arc that rises from the first of these two points and comes down to the second.</summary>
-    public void SetArc(Vector2 from, Vector2 to)
+    /// <summary>
+    /// Replaces the points by an arc that rises from the first of these two points and comes down to the second. Its middle lies
+    /// a quarter of their distance above the straight line between them.
+    /// </summary>
+    public void SetArc(Vector2 start, Vector2 end)
     {
-        SetPoints(from, at(.25f), at(.5f), at(.75f), to);
+        SetPoints(start, at(.25f), at(.5f), at(.75f), end);
 
-        Vector2 at(float part) => Vector2.Lerp(from, to, part) + Vector2.UnitY * part * (1 - part) * Vector2.Distance(from, to);
+        Vector2 at(float part) => Vector2.Lerp(start, end, part) + Vector2.UnitY * part * (1 - part) * Vector2.Distance(start, end);
     }
 
     /// <summary>Takes over the points that content has set, unless code has already set others.</summary>
@@ -64,7 +67,10 @@ public sealed class Line : Drawable
         }
     }
 
-    /// <summary>Length in world units, measured in straight lines from point to point.</summary>
+    /// <summary>
+    /// Length in world units, measured in straight lines from point to point. The piece that <see cref="Loops"/> adds doesn't
+    /// count.
+    /// </summary>
     public float Length
     {
         get

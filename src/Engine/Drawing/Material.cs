@@ -33,7 +33,10 @@ public sealed class Material : DataAsset
     /// <summary>Images that the shader reads, by their names in the shader. Each repeats beyond its borders.</summary>
     public Dictionary<string, ImageAsset> Textures = [];
 
-    /// <summary>The values that the shader reads. Changes affect everything that is drawn with this material.</summary>
+    /// <summary>
+    /// The values that the shader reads, collected from the other fields when this is first read. Changes affect everything that
+    /// is drawn with this material.
+    /// </summary>
     public ShaderValues Values => field ??= Gather();
 
     ShaderValues Gather()

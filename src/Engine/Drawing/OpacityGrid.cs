@@ -3,8 +3,8 @@ using System.Runtime.Intrinsics;
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Divides an image into small cells, and stores which are clear (transparent) and which are solid (opaque). Clear cells needn't be
-/// drawn, nor anything behind solid ones.
+/// Divides an image into square cells, and stores which are clear (completely transparent) and which are solid (completely
+/// opaque). Clear cells needn't be drawn, nor anything behind solid ones.
 /// </summary>
 sealed class OpacityGrid
 {
@@ -55,10 +55,10 @@ sealed class OpacityGrid
     }
 
     /// <summary>Returns true if all pixels of the cell in column x and row y are transparent. True for cells outside the image.</summary>
-    public bool IsClear(int x, int y) => Get(clear, x, y, beyond: true);
+    public bool IsClear(int x, int y) => Get(clear, x, y, outside: true);
 
     /// <summary>Returns true if all pixels of the cell in column x and row y are opaque. False for cells outside the image.</summary>
-    public bool IsSolid(int x, int y) => Get(solid, x, y, beyond: false);
+    public bool IsSolid(int x, int y) => Get(solid, x, y, outside: false);
 
-    bool Get(bool[] cells, int x, int y, bool beyond) => x < 0 || y < 0 || x >= Columns || y >= Rows ? beyond : cells[y * Columns + x];
+    bool Get(bool[] cells, int x, int y, bool outside) => x < 0 || y < 0 || x >= Columns || y >= Rows ? outside : cells[y * Columns + x];
 }

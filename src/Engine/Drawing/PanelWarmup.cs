@@ -26,15 +26,18 @@ public sealed class PanelWarmup(SceneRenderer graphics)
     public bool IsDone => waiting.Count == 0;
 
     /// <summary>
-    /// True while a drawable is drawn in advance. One that takes long should then draw only a part of itself, and call
-    /// <see cref="DrawAgain"/> from its <see cref="Drawable.OnWarmupEnded"/> until everything is done.
+    /// True while a drawable is drawn in advance. A slow one may then draw only a part of itself, and call
+    /// <see cref="DrawAgain"/> in its <see cref="Drawable.OnWarmupEnded"/> to continue in a later frame.
     /// </summary>
     public bool IsDrawing { get; private set; }
 
     /// <summary>Draws a drawable in advance once more, in a later frame.</summary>
     public void DrawAgain(Drawable drawable) => waiting.Enqueue(drawable);
 
-    /// <summary>Adds a panel, or another object, which is then drawn in advance with everything below it.</summary>
+    /// <summary>
+    /// Adds a panel, or another object below a <see cref="Canvas"/>, to be drawn in advance with everything below it. Whatever is
+    /// enabled by then is skipped.
+    /// </summary>
     public void Add(SceneObject panel)
     {
         if (App.Current.Platform.Renderer.IsHeadless) return;
@@ -43,13 +46,16 @@ public sealed class PanelWarmup(SceneRenderer graphics)
         Expect(panel);
     }
 
-    void Expect(SceneObject page)
+    void Expect(SceneObject panel)
     {
-        foreach (var drawable in page.GetAllInChildren<Drawable>(withInactive: true))
+        foreach (var drawable in panel.GetAllInChildren<Drawable>(withInactive: true))
             if (drawable is not Canvas) waiting.Enqueue(drawable);
     }
 
-    /// <summary>Draws some of the drawables that are waiting, until a part of the frame's time has passed. Called in each frame.</summary>
+    /// <summary>
+    /// Draws some of the waiting drawables, at least one, for about a quarter of the time since the last frame. Called in each
+    /// frame.
+    /// </summary>
     internal void Draw(Batch batch)
     {
         if (batch.Renderer.Height != height) BeginAnew(batch.Renderer.Height);
@@ -68,8 +74,8 @@ public sealed class PanelWarmup(SceneRenderer graphics)
     {
         this.height = height;
         waiting.Clear();
-        foreach (var page in pages)
-            if (!page.IsDestroyed) Expect(page);
+        foreach (var panel in pages)
+            if (!panel.IsDestroyed) Expect(panel);
     }
 
     // Skips enabled drawables: they are drawn with the frame itself.

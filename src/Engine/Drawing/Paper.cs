@@ -16,7 +16,10 @@ public sealed class Paper : Component
     }
 }
 
-/// <summary>Renders the texture of paper that shaders read. Its fibres are rendered once for each size of the window.</summary>
+/// <summary>
+/// Renders the texture of the paper, which covers the whole screen, for shaders that multiply colours by it. Its fibres are
+/// rendered once for each size of the window.
+/// </summary>
 sealed class PaperTexture
 {
     readonly RenderTexture fibres = new(), canvas = new();

@@ -14,11 +14,14 @@ public readonly struct Pen(Batch batch, float width)
     public void Line(Vector2 from, Vector2 to, Color color)
     {
         if (from == to) return;
-        var aside = Vector2.Normalize(new(from.Y - to.Y, to.X - from.X)) * width / 2;
-        Quad(from + aside, to + aside, to - aside, from - aside, color, color);
+        var offset = Vector2.Normalize(new(from.Y - to.Y, to.X - from.X)) * width / 2;
+        Quad(from + offset, to + offset, to - offset, from - offset, color, color);
     }
 
-    /// <summary>Outlines a convex shape with rounded corners. One corner with a radius makes a circle, two make a capsule.</summary>
+    /// <summary>
+    /// Outlines a convex shape. radius: distance at which the outline runs around the corners, which makes them round; 0 for
+    /// sharp corners. One corner with a radius makes a circle, two make a capsule.
+    /// </summary>
     public void Outline(ReadOnlySpan<Vector2> corners, float radius, Color color)
     {
         if (radius == 0)
@@ -37,10 +40,10 @@ public readonly struct Pen(Batch batch, float width)
     }
 
     /// <summary>Fills a circle.</summary>
-    public void Disc(Vector2 middle, float radius, Color color)
+    public void Disc(Vector2 center, float radius, Color color)
     {
         for (int i = 0; i < CircleSteps; i += 2)
-            Quad(middle, Farthest([middle], radius, i), Farthest([middle], radius, i + 1), Farthest([middle], radius, i + 2), color, color);
+            Quad(center, Farthest([center], radius, i), Farthest([center], radius, i + 1), Farthest([center], radius, i + 2), color, color);
     }
 
     /// <summary>
@@ -78,6 +81,7 @@ public readonly struct Pen(Batch batch, float width)
         batch.Page = Atlas.White.Page;
         var dot = Atlas.White.At(.5f, .5f);
         Vector4 tint = first.Premultiplied(), other = second.Premultiplied();
-        batch.Quad(batch.At(a, dot, tint), batch.At(b, dot, tint), batch.At(c, dot, other), batch.At(d, dot, other));
+        batch.Quad(batch.CreateVertex(a, dot, tint), batch.CreateVertex(b, dot, tint), batch.CreateVertex(c, dot, other),
+            batch.CreateVertex(d, dot, other));
     }
 }

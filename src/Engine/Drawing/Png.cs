@@ -9,14 +9,20 @@ namespace Vorlane.Engine;
 /// <summary>Reads and writes image files. In memory pixels are premultiplied, and the top row comes first.</summary>
 public static class Png
 {
-    /// <summary>Reads a PNG file, or another common image format. Throws if the file is missing or damaged.</summary>
+    /// <summary>
+    /// Reads a PNG file, or another common image format. Throws if the file is missing or damaged. The pixels are premultiplied,
+    /// the top row first, with red in the lowest byte.
+    /// </summary>
     public static (uint[] Pixels, int Width, int Height) Read(string path)
     {
         using var file = new MemoryStream(File.ReadAllBytes(path));
         return Read(file);
     }
 
-    /// <summary>Reads a PNG file, or another common image format. Throws if the file is damaged.</summary>
+    /// <summary>
+    /// Reads a PNG file, or another common image format. Throws if the file is damaged. The pixels are premultiplied, the top row
+    /// first, with red in the lowest byte.
+    /// </summary>
     internal static (uint[] Pixels, int Width, int Height) Read(Stream file)
     {
         var image = ImageResult.FromStream(file, ColorComponents.RedGreenBlueAlpha);
@@ -25,7 +31,7 @@ public static class Png
         return (pixels, image.Width, image.Height);
     }
 
-    /// <summary>Writes a PNG file. The pixels must be premultiplied, the top row first.</summary>
+    /// <summary>Writes a PNG file, over an existing one. The pixels must be premultiplied, the top row first, with red in the lowest byte.</summary>
     public static void Write(string path, ReadOnlySpan<uint> pixels, int width, int height)
     {
         using var file = File.Create(path);

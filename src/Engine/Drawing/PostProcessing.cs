@@ -2,7 +2,7 @@ namespace Vorlane.Engine;
 
 /// <summary>
 /// Post-processing of the rendered world, before the interface is drawn over it: bloom, colour grading, lens distortion, motion
-/// blur and vignette. Each effect can be switched off.
+/// blur and vignette.
 /// </summary>
 public sealed class PostProcessing : Component
 {
@@ -17,7 +17,10 @@ public sealed class PostProcessing : Component
     /// <summary>Brightness, from 0 to 1, above which light spreads to its surroundings.</summary>
     [Authored] public float BloomFrom = .97f;
 
-    /// <summary>Brightness of the frame: each 1 doubles the light, each -1 halves it, 0 changes nothing. Black and white stay as they are.</summary>
+    /// <summary>
+    /// How much brighter the frame becomes: 0 changes nothing, below 0 it becomes darker. 1 doubles the light of dark parts.
+    /// Black and white stay as they are.
+    /// </summary>
     [Authored] public float Exposure;
 
     /// <summary>Contrast of the frame: 1 changes nothing, 0 makes everything grey.</summary>
@@ -26,7 +29,7 @@ public sealed class PostProcessing : Component
     /// <summary>Strength of colours: 1 changes nothing, 0 removes all colour.</summary>
     [Authored] public float Saturation = 1;
 
-    /// <summary>Colour by which the frame is multiplied.</summary>
+    /// <summary>Colour by which the frame is multiplied. White changes nothing.</summary>
     [Authored] public Color Tone = Color.White;
 
     /// <summary>If true, the frame is distorted as by a lens: see LensStrength.</summary>
@@ -38,7 +41,7 @@ public sealed class PostProcessing : Component
     /// <summary>If true, earlier frames remain faintly visible: see MotionBlurAmount.</summary>
     [Authored] public bool MotionBlur;
 
-    /// <summary>Part of each frame, from 0 to 1, that remains visible in the next one.</summary>
+    /// <summary>Part of each frame, from 0 to 1, that remains visible a sixtieth of a second later.</summary>
     [Authored] public float MotionBlurAmount = .35f;
 
     /// <summary>If true, the corners of the frame take on VignetteColor.</summary>
@@ -72,7 +75,7 @@ public sealed class PostProcessing : Component
 
     /// <summary>
     /// Applies the effects to what cameras have drawn, and draws the result to the screen. isHidden: a loading screen covers it,
-    /// so only a corner is processed. That compiles all shaders before the first visible frame.
+    /// so only a small corner is processed, to compile the shaders in advance.
     /// </summary>
     internal void Apply(Batch batch, bool isHidden)
     {

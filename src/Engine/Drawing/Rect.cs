@@ -24,11 +24,11 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
     }
 
     /// <summary>Returns the rectangle with this centre and size.</summary>
-    public static Rect Around(Vector2 middle, Vector2 size) => new(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y);
+    public static Rect Around(Vector2 center, Vector2 size) => new(center.X - size.X / 2, center.Y - size.Y / 2, size.X, size.Y);
 
     /// <summary>
     /// Transforms a rectangle, and returns the smallest axis-aligned rectangle around the result. low and size: lower left corner
-    /// and size of the rectangle before.
+    /// and size of the rectangle that is transformed.
     /// </summary>
     public static Rect Around(in Matrix3x2 transform, Vector2 low, Vector2 size)
     {
@@ -47,12 +47,12 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
         X <= other.X + other.Width && other.X <= X + Width && Y <= other.Y + other.Height && other.Y <= Y + Height;
 
     /// <summary>
-    /// Intersects the rectangle with a ray. Returns where the ray enters and leaves it, as multiples of its direction vector;
-    /// negative values are behind the start. Null if the ray's line misses the rectangle.
+    /// Returns where a ray enters and leaves the rectangle, as multiples of its direction vector; negative values lie behind its
+    /// start. Null if the straight line through the ray misses the rectangle.
     /// </summary>
-    public (float In, float Out)? IntersectRay(Vector2 from, Vector2 direction)
+    public (float In, float Out)? IntersectRay(Vector2 origin, Vector2 direction)
     {
-        var (low, high) = (Min - from, Max - from);
+        var (low, high) = (Min - origin, Max - origin);
         float inside = float.MinValue, outside = float.MaxValue;
         for (int i = 0; i < 2; i++)
         {
@@ -67,6 +67,6 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
     /// <summary>Returns the smallest rectangle that contains this one and the other.</summary>
     public Rect Union(in Rect other) => FromCorners(Vector2.Min(Min, other.Min), Vector2.Max(Max, other.Max));
 
-    /// <summary>Returns the rectangle with all sides moved outwards by this distance.</summary>
-    public Rect Inflate(float by) => new(X - by, Y - by, Width + 2 * by, Height + 2 * by);
+    /// <summary>Returns the rectangle with all sides moved outwards by this distance, or inwards if it is negative.</summary>
+    public Rect Inflate(float margin) => new(X - margin, Y - margin, Width + 2 * margin, Height + 2 * margin);
 }

@@ -1,6 +1,9 @@
 namespace Vorlane.Engine;
 
-/// <summary>A point on the centre line of a ribbon, in world units. Tint is premultiplied.</summary>
+/// <summary>
+/// A point on the centre line of a ribbon, in world units. HalfWidth is the distance from there to either edge. Tint is
+/// premultiplied.
+/// </summary>
 public readonly record struct RibbonPoint(Vector2 Position, float HalfWidth, Vector4 Tint);
 
 /// <summary>Draws an image as a strip along a line of points, without gaps at the bends.</summary>
@@ -33,23 +36,23 @@ public sealed class Ribbon
     }
 
     /// <summary>
-    /// Draws the image as a strip along the points, its left end at the first one. Changes the points: add them again before the
-    /// next call. strip: region of the image. loops: joins the last point to the first. every: length after which the image
-    /// repeats; 0 stretches it over the whole line. smooth: rounds the bends.
+    /// Draws the image as a strip along the points, its left end at the first one. Call <see cref="Batch.Use"/> before. Changes
+    /// the points: add them again before the next call. strip: region of the image. loops: joins the last point to the first.
+    /// repeatLength: length in world units after which the image repeats; 0 stretches it over the whole line. smooth: rounds the bends.
     /// </summary>
-    public void Draw(Batch batch, in TextureRegion strip, bool loops = false, float every = 0, bool smooth = true)
+    public void Draw(Batch batch, in TextureRegion strip, bool loops = false, float repeatLength = 0, bool smooth = true)
     {
         if (loops && points.Count > 2) Add(points[0]);
         if (points.Count < 2) return;
         if (smooth && points.Count > 2) Bend(loops);
         FindSides(loops);
         batch.Page = strip.Page;
-        var piece = every > 0 ? strip.SubRegion(new(.005f, 0, .995f, 1)) : strip; // avoids a seam where the image repeats
-        float scale = 1 / (every > 0 ? every : Length), along = 0;
+        var piece = repeatLength > 0 ? strip.SubRegion(new(.005f, 0, .995f, 1)) : strip; // avoids a seam where the image repeats
+        float scale = 1 / (repeatLength > 0 ? repeatLength : Length), along = 0;
         for (int i = 1; i < points.Count; i++)
         {
             float end = along + Vector2.Distance(points[i - 1].Position, points[i].Position) * scale;
-            DrawPiece(batch, piece, i, along, every > 0 ? end : Math.Min(end, 1));
+            DrawPiece(batch, piece, i, along, repeatLength > 0 ? end : Math.Min(end, 1));
             along = end;
         }
     }
@@ -80,27 +83,27 @@ public sealed class Ribbon
     }
 
     // Draws the piece that ends at this point, as one quad for each repetition of the image.
-    void DrawPiece(Batch batch, in TextureRegion strip, int to, float start, float end)
+    void DrawPiece(Batch batch, in TextureRegion strip, int index, float start, float end)
     {
         float from = start;
         while (from < end)
         {
-            float turn = MathF.Floor(from + 1e-4f), until = Math.Min(end, turn + 1);
-            var (a, d) = Across(batch, strip, to, (from - start) / (end - start), from - turn);
-            var (b, c) = Across(batch, strip, to, (until - start) / (end - start), until - turn);
+            float repeatStart = MathF.Floor(from + 1e-4f), until = Math.Min(end, repeatStart + 1);
+            var (a, d) = Across(batch, strip, index, (from - start) / (end - start), from - repeatStart);
+            var (b, c) = Across(batch, strip, index, (until - start) / (end - start), until - repeatStart);
             batch.Quad(a, b, c, d);
             from = until;
         }
     }
 
     // Returns the right and the left edge, part of the way from the previous point to this one.
-    (Vertex Right, Vertex Left) Across(Batch batch, in TextureRegion strip, int to, float part, float along)
+    (Vertex Right, Vertex Left) Across(Batch batch, in TextureRegion strip, int index, float fraction, float along)
     {
-        RibbonPoint before = points[to - 1], after = points[to];
-        var middle = Vector2.Lerp(before.Position, after.Position, part);
-        var side = Vector2.Lerp(sides[to - 1], sides[to], part);
-        var tint = Vector4.Lerp(before.Tint, after.Tint, part);
-        return (batch.At(middle - side, strip.At(along, 1), tint), batch.At(middle + side, strip.At(along, 0), tint));
+        RibbonPoint before = points[index - 1], after = points[index];
+        var middle = Vector2.Lerp(before.Position, after.Position, fraction);
+        var side = Vector2.Lerp(sides[index - 1], sides[index], fraction);
+        var tint = Vector4.Lerp(before.Tint, after.Tint, fraction);
+        return (batch.CreateVertex(middle - side, strip.At(along, 1), tint), batch.CreateVertex(middle + side, strip.At(along, 0), tint));
     }
 
     void FindSides(bool loops)
@@ -118,9 +121,9 @@ public sealed class Ribbon
     }
 
     // Returns the unit vector to the left of the piece that begins at this point.
-    Vector2 Normal(int from)
+    Vector2 Normal(int index)
     {
-        var along = Vector2.Normalize(points[from + 1].Position - points[from].Position);
+        var along = Vector2.Normalize(points[index + 1].Position - points[index].Position);
         return new(-along.Y, along.X);
     }
 }

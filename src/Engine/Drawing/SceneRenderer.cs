@@ -10,10 +10,10 @@ public sealed class SceneRenderer(App app)
     readonly PaperTexture paper = new();
     Texture? canvas; // what cameras draw into; null for the screen
 
-    /// <summary>All cameras, enabled or not. Each draws over those before it.</summary>
+    /// <summary>All cameras, enabled or not, in the order in which they draw: each draws over those before it.</summary>
     public ReadOnlyListView<Camera> Cameras => new(cameras);
 
-    /// <summary>The first enabled camera without perspective, or null.</summary>
+    /// <summary>The enabled camera without perspective that draws first, or null if there is none.</summary>
     public Camera? MainCamera
     {
         get
@@ -33,7 +33,7 @@ public sealed class SceneRenderer(App app)
     /// <summary>Collects all quads and draws them. Drawables receive it in <see cref="Drawable.Draw"/>.</summary>
     public Batch Batch { get; } = new(app.Platform.Renderer);
 
-    /// <summary>Draws panels before they are opened, so that they open without a hitch.</summary>
+    /// <summary>Draws panels of the interface before they are opened, so that they open without a hitch.</summary>
     public PanelWarmup PanelWarmup => field ??= new(this);
 
     /// <summary>Compiles shaders behind the loading screen, before they are needed.</summary>
@@ -68,12 +68,12 @@ public sealed class SceneRenderer(App app)
     /// <summary>The enabled Paper component, or null.</summary>
     internal Paper? Paper { get; set; }
 
-    /// <summary>Returns true while a loading screen covers the scene. The game sets this function.</summary>
+    /// <summary>Function that returns true while a loading screen covers the scene. The game has to set it; by default it returns false.</summary>
     public Func<bool> IsLoadingScreenUp { get; set; } = static () => false;
 
     /// <summary>
-    /// True while a loading screen is up and images or scenery aren't ready yet. The simulation waits until they are; the loading
-    /// screen is still animated.
+    /// True while a loading screen is up and images, shaders or scenery aren't ready yet. The simulation waits until they are;
+    /// the loading screen is still animated.
     /// </summary>
     public bool IsPreparing { get; private set; }
 
@@ -94,14 +94,14 @@ public sealed class SceneRenderer(App app)
         && Stopwatch.GetElapsedTime(began).TotalMilliseconds < TimeToPaint;
 
     /// <summary>
-    /// True if there is time left in this frame to paint scenery that isn't visible yet, but close to the view. Always false
-    /// behind a loading screen.
+    /// True if there is time left in this frame to paint scenery that isn't visible yet, but will soon be. Always false behind a
+    /// loading screen.
     /// </summary>
     public bool MayPaintAhead => !isHidden && HasTime;
 
     /// <summary>
     /// Returns true if scenery that is in view may be painted in this frame. Behind a loading screen this may be false: the
-    /// simulation then waits until the scenery has been painted in a later frame.
+    /// simulation then waits until the scenery has been painted in a later frame. Call <see cref="CountPainted"/> after painting.
     /// </summary>
     public bool TryBeginPainting()
     {
@@ -109,12 +109,12 @@ public sealed class SceneRenderer(App app)
         return !isHidden || HasTime;
     }
 
-    /// <summary>Call this after painting a piece of scenery: the pieces are counted, because only a few may be painted in each frame.</summary>
+    /// <summary>Call this after painting a piece of scenery: only a few pieces may be painted in each frame.</summary>
     public void CountPainted() => painted++;
 
     /// <summary>
-    /// Requests a garbage collection after a change of scene. It runs once the new scene is loaded, to release also what only
-    /// loading needed, and in a frame of its own, so that it doesn't hold up the loading screen.
+    /// Requests a garbage collection after a change of scene. It runs in a frame of its own, once the new scene is loaded, to
+    /// release also what only loading needed.
     /// </summary>
     public void RequestGarbageCollection() => owesCollection = true;
 

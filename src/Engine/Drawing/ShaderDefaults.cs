@@ -4,7 +4,10 @@ using System.Text.RegularExpressions;
 
 namespace Vorlane.Engine;
 
-/// <summary>Default values of a shader, as its source text declares them. Values without a declared default are 0.</summary>
+/// <summary>
+/// Default values of a shader's numbers, vectors and colours, as its source text declares them. Values without a declared default
+/// are 0.
+/// </summary>
 sealed partial class ShaderDefaults
 {
     readonly Dictionary<string, Vector4> declared = [];

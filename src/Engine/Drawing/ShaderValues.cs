@@ -9,8 +9,8 @@ public sealed class ShaderValues
     readonly List<(string Name, ShaderValue Value)> entries = [];
 
     /// <summary>
-    /// Returns true if all values equal the shader's defaults, for example after a flash has faded. A plain shader draws the same
-    /// then.
+    /// Returns true if all values equal the defaults, for example after a flash has faded. The simpler shader "sprite" then gives
+    /// the same result. False if there is a texture.
     /// </summary>
     internal bool MatchesDefaults(ShaderDefaults defaults)
     {
@@ -19,7 +19,7 @@ public sealed class ShaderValues
         return true;
     }
 
-    /// <summary>Returns a number, or 0 if it was never set.</summary>
+    /// <summary>Returns the number with this name, or 0 if it was never set. Of several numbers, returns the first.</summary>
     public float Get(string name) => GetVector(name).X;
 
     /// <summary>Returns up to four numbers, or zeros if they were never set.</summary>

@@ -14,8 +14,8 @@ public sealed class ShaderWarmup(Batch batch)
     Texture? aside;
 
     /// <summary>
-    /// Announces how something in the scene will be drawn, so that its shader is compiled in advance.
-    /// <paramref name="isInInterface"/>: true if it belongs to the interface, false if it is part of the world.
+    /// Announces how something in the scene will be drawn, so that its shader is compiled behind the loading screen.
+    /// isInInterface: true if it belongs to the interface, false if it is part of the world.
     /// </summary>
     public void Add(in RenderState state, bool isInInterface = false)
     {
@@ -23,8 +23,8 @@ public sealed class ShaderWarmup(Batch batch)
     }
 
     /// <summary>
-    /// Announces all drawables of an object and its descendants, also disabled ones, so that their shaders are compiled in
-    /// advance. <paramref name="isInInterface"/>: true if they belong to the interface. Drawables on a canvas always do.
+    /// Announces all drawables of an object and its descendants, also disabled ones, so that their shaders are compiled behind
+    /// the loading screen. isInInterface: true if they belong to the interface. Drawables on a canvas always do.
     /// </summary>
     public void Add(SceneObject root, bool isInInterface = false)
     {
@@ -33,10 +33,7 @@ public sealed class ShaderWarmup(Batch batch)
             foreach (var state in drawable.RenderStates) Add(state, isInInterface || drawable.Object.GetInParents<Canvas>() is not null);
     }
 
-    /// <summary>
-    /// Called when a scene is left. Everything is announced again by the next scene, because the renderer may have deleted the
-    /// shaders.
-    /// </summary>
+    /// <summary>Forgets all announced shaders. Called when a scene is left: the next one announces its own.</summary>
     internal void OnSceneLeft()
     {
         isNew = true;
@@ -51,7 +48,7 @@ public sealed class ShaderWarmup(Batch batch)
     /// Compiles one shader, then more until this many milliseconds have passed. Skips a scene's first frame, because creating the
     /// scene took long enough.
     /// </summary>
-    internal void CompileNext(int time)
+    internal void CompileNext(int milliseconds)
     {
         if (isNew)
         {
@@ -67,7 +64,7 @@ public sealed class ShaderWarmup(Batch batch)
             batch.Quad(TextureRegion.Whole, new Rect(0, 0, 1, 1));
             batch.Flush();
             batch.Renderer.IsOnPaper = false;
-            if (Stopwatch.GetElapsedTime(began).TotalMilliseconds > time) break;
+            if (Stopwatch.GetElapsedTime(began).TotalMilliseconds > milliseconds) break;
         }
     }
 }

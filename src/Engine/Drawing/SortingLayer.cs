@@ -1,8 +1,8 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Decides what covers what: drawables on a higher layer cover those on a lower one. tables/LayerTable.json names the layers.
-/// Drawables without a layer are at height 0.
+/// Decides what covers what: drawables on a layer with a larger height cover those on a lower one. tables/LayerTable.json gives
+/// names to the layers. Drawables without a layer are at height 0.
 /// </summary>
 public readonly record struct SortingLayer(sbyte Height)
 {

@@ -6,18 +6,18 @@ public sealed class Sprite : Drawable
     /// <summary>The image that is drawn.</summary>
     [Authored(Main = true)] public ImageAsset Picture = null!;
 
-    /// <summary>Size in world units. Null for the size of the image.</summary>
+    /// <summary>Width and height to which the image is stretched, in units of the object. Null for the image's own size.</summary>
     [Authored] public Vector2? Size;
 
-    /// <summary>FlipX mirrors the image from left to right, FlipY from top to bottom. Its foot (pivot) stays where it is.</summary>
+    /// <summary>FlipX mirrors the image from left to right, FlipY from top to bottom. Its pivot stays at the object's position.</summary>
     [Authored] public bool FlipX, FlipY;
 
     /// <summary>Colour that covers the image, for flashes: at an alpha of 0 not at all, at 1 completely.</summary>
     public Color Fill { get; set; } = Color.Clear;
 
     /// <summary>
-    /// Everything to the right of this x in the object's local space is left out, for blades that are stuck in something.
-    /// Infinite by default.
+    /// Everything to the right of this x is left out, for blades that are stuck in something. Measured in the object's local
+    /// space. Infinite by default.
     /// </summary>
     public float MaxVisibleX { get; set; } = float.PositiveInfinity;
 
@@ -52,7 +52,7 @@ public sealed class Sprite : Drawable
         return (-painted.Pivot * scale, painted.Size * scale);
     }
 
-    /// <summary>Writes values that make a shader draw only where this sprite is opaque.</summary>
+    /// <summary>Sets the values that make the shader "effects" draw only where this sprite is opaque.</summary>
     internal void WriteMask(ShaderValues values)
     {
         var painted = Picture.Image;

@@ -43,7 +43,7 @@ public sealed class TextureAtlas
 
     IRenderer Renderer => app.Platform.Renderer;
 
-    /// <summary>The texture with all pages. Replaced when the resolution of the images changes.</summary>
+    /// <summary>The texture with all pages. Replaced by another one when the resolution of the images changes, so don't store it.</summary>
     public Texture Texture { get; private set; }
 
     /// <summary>An opaque white region, for shapes that have a colour but no image.</summary>
@@ -54,13 +54,13 @@ public sealed class TextureAtlas
 
     /// <summary>
     /// If true, images are stored at half their resolution, in a quarter of the memory. Sharp enough at a low rendering
-    /// resolution. Takes effect with the next scene.
+    /// resolution. Takes effect when another scene is loaded.
     /// </summary>
     public bool UsesHalfResolution { get; set; }
 
     /// <summary>
-    /// Set this to true while rendering a texture that is kept, such as a piece of scenery. Images that are read meanwhile are
-    /// needed only once: they get pages of their own, which are free again at once, and the next scene doesn't prefetch them.
+    /// Set this to true while images are drawn into a texture that is kept, such as a piece of scenery. Images that have to be
+    /// read meanwhile then take no lasting room in the atlas, and the next scene doesn't prefetch them.
     /// </summary>
     public bool UsesTemporaryPages { get; set; }
 
@@ -72,7 +72,10 @@ public sealed class TextureAtlas
     /// </summary>
     internal int FrameNumber { get; private set; }
 
-    /// <summary>Returns the image with this key. Its pixels may not have been read yet.</summary>
+    /// <summary>
+    /// Returns the image with this key. Its pixels may not have been read yet. If there is no such image, returns a transparent
+    /// one; an error is logged when it is drawn.
+    /// </summary>
     public AtlasImage this[string key] => known.TryGetValue(key, out var painted) ? painted : known[key] = Describe(key);
 
     AtlasImage Describe(string key)
@@ -100,8 +103,8 @@ public sealed class TextureAtlas
     }
 
     /// <summary>
-    /// Adds an image that isn't part of the content, such as a downloaded avatar. key: a name that no other image has. A pixel
-    /// counts as a world unit. <see cref="RemoveExternal"/> removes the image.
+    /// Adds an image that isn't part of the content, such as a downloaded avatar. key: a name that no other image has. Each pixel
+    /// is a world unit wide, and the pivot is the lower left corner. Remove the image with <see cref="RemoveExternal"/>.
     /// </summary>
     public ImageAsset AddExternal(string key, UntrustedImage image)
     {
@@ -131,8 +134,8 @@ public sealed class TextureAtlas
     }
 
     /// <summary>
-    /// Called when a scene is left. <paramref name="isOtherSceneNext"/>: true if another scene follows, false if the same one starts
-    /// again. For another scene all pages are cleared: otherwise images that many scenes share would keep whole pages in use.
+    /// Called when a scene is left. isOtherSceneNext: true if another scene follows, false if the same one starts again. Before
+    /// another scene all pages are cleared: otherwise images that many scenes share would keep whole pages in use.
     /// </summary>
     internal void OnSceneLeft(bool isOtherSceneNext)
     {
@@ -171,7 +174,7 @@ public sealed class TextureAtlas
     internal void PrefetchScene(string scene)
     {
         if (!Renderer.IsHeadless)
-            prefetcher.StartReading(scene, kinds.ToLookup(static known => known.Kind, static known => known.Template), [.. unexpected],
+            prefetcher.StartReading(scene, kinds.ToLookup(static prefab => prefab.Kind, static prefab => prefab.Template), [.. unexpected],
                 [.. known.Values.Where(static painted => painted.Page is not null).Select(static painted => painted.Key)]);
     }
 
@@ -188,7 +191,7 @@ public sealed class TextureAtlas
             using var image = prefetched.Image;
             var painted = this[prefetched.Key];
             if (painted.Page is not null) painted.Page.LastScene = SceneNumber;
-            else if (image is not null && TryAllocate(image) is { } place) painted.SetRegion(place, image); // else read when drawn
+            else if (image is not null && TryAllocate(image) is { } location) painted.SetRegion(location, image); // else read when drawn
             room -= image?.Pixels.Length ?? 0;
         }
     }
@@ -197,14 +200,14 @@ public sealed class TextureAtlas
     internal void Load(AtlasImage image)
     {
         if (!UsesTemporaryPages && !outside.ContainsKey(image.Key)) unexpected.Add(image.Key);
-        using var picture = Read(image.Key);
-        image.SetRegion(Allocate(picture), picture);
+        using var decoded = Read(image.Key);
+        image.SetRegion(Allocate(decoded), decoded);
     }
 
     // Logs an error and returns a single clear pixel if the image is missing or damaged.
     DecodedImage Read(string key)
     {
-        if (outside.TryGetValue(key, out var given)) return given.ToDecodedImage();
+        if (outside.TryGetValue(key, out var external)) return external.ToDecodedImage();
         try
         {
             return DecodedImage.Read(PathOf(key));
@@ -221,7 +224,7 @@ public sealed class TextureAtlas
     // Finds room for an image that is drawn right now. If the atlas is full, the least needed page is cleared, or else a page is added.
     (AtlasPage Page, TextureRegion Region) Allocate(DecodedImage image)
     {
-        if (TryAllocate(image) is { } place) return place;
+        if (TryAllocate(image) is { } location) return location;
         if (FindLeastNeededPage() is { } page) Clear(page);
         else Renderer.Grow(Texture, pages.Count + 1);
         return TryAllocate(image)!.Value;

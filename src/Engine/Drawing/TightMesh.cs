@@ -47,12 +47,13 @@ sealed class TightMesh
     }
 
     /// <summary>
-    /// Returns the mesh for a part of an image. cells: the transparent and opaque parts of the whole image. low and high: upper
-    /// left and lower right corner of the part, in pixels. Null if the part is so small that a mesh saves nothing, or if cells is
-    /// null.
+    /// Returns the mesh for the part of an image between two corners, the upper left and the lower right one, in pixels from the
+    /// upper left corner of the image. cells: the transparent and opaque parts of the whole image. Null if the part is so small
+    /// that a mesh saves nothing, or if cells is null.
     /// </summary>
-    public static TightMesh? Create(OpacityGrid? cells, Vector2 low, Vector2 high) =>
-        cells is null || Math.Min(high.X - low.X, high.Y - low.Y) < Smallest ? null : new(cells, low, high - low);
+    public static TightMesh? Create(OpacityGrid? cells, Vector2 topLeft, Vector2 bottomRight) =>
+        cells is null || Math.Min(bottomRight.X - topLeft.X, bottomRight.Y - topLeft.Y) < Smallest ? null
+            : new(cells, topLeft, bottomRight - topLeft);
 
     /// <summary>
     /// Draws the image into a rectangle, which the transform then brings into the world. <paramref name="imageRegion"/>: where the

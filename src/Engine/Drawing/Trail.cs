@@ -10,8 +10,8 @@ public sealed class Trail : Drawable
     [Authored] public float Width = .5f;
 
     /// <summary>
-    /// Curve by which the width is multiplied, from the object to the trail's end. Null for a trail that becomes thinner all the
-    /// way.
+    /// Curve by which the width is multiplied, from 0 at the object to 1 at the trail's end. Null for a trail that becomes
+    /// thinner all the way.
     /// </summary>
     [Authored] public Curve? Shape;
 
@@ -21,10 +21,10 @@ public sealed class Trail : Drawable
     /// <summary>Longest that the trail gets, in world units, however fast the object moves.</summary>
     [Authored] public float Longest = float.PositiveInfinity;
 
-    /// <summary>Smallest distance between two points of the trail, in world units.</summary>
+    /// <summary>Smallest distance between two points of the trail, in world units. Smaller values follow bends more closely.</summary>
     [Authored] public float Step = .15f;
 
-    /// <summary>If true, a new trail begins where the object turns sharply.</summary>
+    /// <summary>If true, a new trail begins where the object turns sharply, and the old one disappears at once.</summary>
     [Authored] public bool BreaksOff;
 
     // A turn is measured over this many points before and after it.
@@ -43,7 +43,7 @@ public sealed class Trail : Drawable
     readonly Ribbon ribbon = new();
     readonly List<(Vector2 Place, double Time)> points = []; // oldest first
 
-    /// <summary>If false, the trail is no longer continued to the object, and fades where it is.</summary>
+    /// <summary>If false, the trail no longer follows the object: it stays where it is, and fades.</summary>
     public bool Follows
     {
         get;
@@ -54,7 +54,10 @@ public sealed class Trail : Drawable
         }
     } = true;
 
-    /// <summary>If true, the trail also becomes pointed at the object's end, as if the object had moved on without it.</summary>
+    /// <summary>
+    /// If true, the trail is pointed at both ends, as if the object had moved on without it. The trail still follows the object,
+    /// unless <see cref="Follows"/> is false.
+    /// </summary>
     public bool IsDetached { get; set; }
 
     /// <summary>Removes all points. Call it when the object is teleported.</summary>
@@ -80,9 +83,9 @@ public sealed class Trail : Drawable
         get
         {
             if (points.Count <= 2 * Reach) return false;
-            var turn = points[^(1 + Reach)].Place;
-            Vector2 come = turn - points[^(1 + 2 * Reach)].Place, gone = points[^1].Place - turn;
-            return Vector2.Dot(come, gone) < Onwards * come.Length() * gone.Length();
+            var corner = points[^(1 + Reach)].Place;
+            Vector2 incoming = corner - points[^(1 + 2 * Reach)].Place, outgoing = points[^1].Place - corner;
+            return Vector2.Dot(incoming, outgoing) < Onwards * incoming.Length() * outgoing.Length();
         }
     }
 

@@ -24,8 +24,8 @@ public sealed class UntrustedImage
     internal DecodedImage ToDecodedImage() => DecodedImage.FromPixels(pixels, Width, Height);
 
     /// <summary>
-    /// Decodes the content of an image file on another thread. The task fails if this isn't an image, if it is too large, or if
-    /// decoding takes longer than the time limit.
+    /// Decodes the content of an image file on another thread. The task fails if this isn't an image, if it is wider or higher
+    /// than <see cref="AtlasPage.MaxImageSize"/>, or if decoding takes longer than the time limit.
     /// </summary>
     public static Task<UntrustedImage> Read(byte[] file, TimeSpan timeLimit) => Task.Run(() =>
     {

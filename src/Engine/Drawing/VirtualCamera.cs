@@ -6,7 +6,10 @@ public sealed class VirtualCamera : Component
 {
     const float ShakesAtOne = 6; // per second, at a frequency of 1
 
-    /// <summary>The camera in whose view the target is kept. Its size is set by this component.</summary>
+    /// <summary>
+    /// The camera in whose view the target is kept. In each frame its <see cref="Camera.Size"/> is replaced by that of this
+    /// component.
+    /// </summary>
     [Authored] public Camera Camera = null!;
     /// <summary>The object to follow, or null to stand still.</summary>
     [Authored(Main = true)] public SceneObject? Target;
@@ -14,19 +17,25 @@ public sealed class VirtualCamera : Component
     /// <summary>The point of the screen where the target is kept, from (0, 0), the lower left corner, to (1, 1).</summary>
     [Authored] public Vector2 ScreenPoint = new(.5f);
 
-    /// <summary>Size of the area around the screen point in which the target can move without the camera following. 1 is the whole view.</summary>
+    /// <summary>
+    /// Size of the area around <see cref="ScreenPoint"/> in which the target can move without the camera following. 1 is the
+    /// whole view.
+    /// </summary>
     [Authored] public Vector2 DeadZone = Vector2.Zero;
 
-    /// <summary>Size of the area around the screen point that the target never leaves. 1 is the whole view.</summary>
+    /// <summary>
+    /// Size of the area around <see cref="ScreenPoint"/> that the target never leaves: the camera follows at once as far as
+    /// necessary. 1 is the whole view.
+    /// </summary>
     [Authored] public Vector2 SoftZone = new(.8f);
 
     /// <summary>
-    /// Moves the soft zone away from the screen point, to the right and up. 1 stands for the difference in size between the soft
-    /// zone and the dead zone.
+    /// Moves the soft zone to the right (X) and up (Y), away from <see cref="ScreenPoint"/>. 1 stands for the difference in size
+    /// between the soft zone and the dead zone.
     /// </summary>
     [Authored] public Vector2 SoftBias;
 
-    /// <summary>Seconds that the camera takes to catch up with the target, across and up. 0 follows without delay.</summary>
+    /// <summary>Seconds that the camera takes to catch up with the target, horizontally (X) and vertically (Y). 0 follows without delay.</summary>
     [Authored] public Vector2 Damping = Vector2.One;
 
     /// <summary>Half the height of the view, in world units.</summary>

@@ -13,21 +13,24 @@ public enum KeyEase { Flow, Soft, Fast, Slow, Even, Hold }
 /// </summary>
 public readonly record struct Key(float Time, Pose Pose, KeyEase Ease);
 
-/// <summary>A named moment of a clip, at a time in seconds. The name may be that of a sound, which then starts.</summary>
+/// <summary>
+/// A named moment of a clip, at a time in seconds. A name that begins with "Play_" is that of a sound event, which listeners can
+/// start.
+/// </summary>
 public readonly record struct ClipEvent(float Time, string Name);
 
-/// <summary>An animation of a figure: poses at certain times, with smooth movement between them. joints: as in Motion.</summary>
+/// <summary>An animation of a figure: poses at certain times, with smooth movement between them. joints: see <see cref="Motion.Joints"/>.</summary>
 public sealed class Clip(Skeleton skeleton, Key[] keys, float length, bool loops, ClipEvent[] events, float[]? joints = null) : Motion(joints)
 {
     const float Lag = .07f; // delay for each joint above the trunk, as a fraction of the time between two keys
 
     /// <summary>Duration in seconds.</summary>
     public readonly float Length = length;
-    /// <summary>Whether the clip repeats. What plays it can decide otherwise.</summary>
+    /// <summary>Whether the clip repeats, unless the call that plays it says otherwise.</summary>
     public readonly bool Loops = loops;
 
     /// <summary>Names of the events that start sounds.</summary>
-    public IEnumerable<string> Sounds => events.Select(static happening => happening.Name).Where(SoundSystem.IsStart);
+    public IEnumerable<string> Sounds => events.Select(static clipEvent => clipEvent.Name).Where(SoundSystem.IsStart);
 
     /// <summary>
     /// Speed over the ground, in world units per second, at which the feet don't slide while this clip plays. 0 if the file gives
@@ -41,25 +44,26 @@ public sealed class Clip(Skeleton skeleton, Key[] keys, float length, bool loops
     /// <summary>Returns the first event with this name, or null.</summary>
     public ClipEvent? Find(string name)
     {
-        foreach (var happening in events)
-            if (happening.Name == name) return happening;
+        foreach (var clipEvent in events)
+            if (clipEvent.Name == name) return clipEvent;
         return null;
     }
 
     /// <summary>
-    /// Calls the listener with the name of each event from one time up to, but not including, another one, in seconds. If loops
-    /// is true, both times may lie in later cycles.
+    /// Calls the listener with the name of each event between two times in seconds, the first included, the second not. loops:
+    /// whether the clip repeats; both times may then lie in later cycles.
     /// </summary>
-    public void RaiseEvents(float from, float to, bool loops, Action<string> listener)
+    public void RaiseEvents(float start, float end, bool loops, Action<string> listener)
     {
-        if (!float.IsFinite(to)) throw new ArgumentOutOfRangeException(nameof(to), to, "the time must be finite, and so must the speed of the clip");
-        foreach (var happening in events)
+        if (!float.IsFinite(end))
+            throw new ArgumentOutOfRangeException(nameof(end), end, "the time must be finite, and so must the speed of the clip");
+        foreach (var clipEvent in events)
         {
-            float at = happening.Time;
-            if (loops && at < from) at += MathF.Ceiling((from - at) / Length) * Length;
-            for (; at < to; at += Length)
+            float time = clipEvent.Time;
+            if (loops && time < start) time += MathF.Ceiling((start - time) / Length) * Length;
+            for (; time < end; time += Length)
             {
-                if (at >= from) listener(happening.Name);
+                if (time >= start) listener(clipEvent.Name);
                 if (!loops) break;
             }
         }

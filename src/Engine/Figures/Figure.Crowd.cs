@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-// Overlapping dark figures: the one in front gets a broader halo, the one behind becomes paler.
+// The part of Figure that sets overlapping figures apart: the one in front gets a broader halo, the one behind becomes paler.
 public sealed partial class Figure
 {
     // Seconds in which halo and ink change fully.

@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-// Gashes of giants: a hit opens one for a moment, a deep one for good, and then ink runs down from it.
+// The part of Figure that shows the gashes of giants. A hit opens one for a moment, or for good; then ink runs down from it.
 public sealed partial class Figure
 {
     const float ClosingTime = 1, RunningTime = 1.5f; // seconds
@@ -9,11 +9,11 @@ public sealed partial class Figure
     (double Since, bool Stays)[] opened = [];
 
     /// <summary>
-    /// Tears the figure open at the nearest of the lines that its file has for that: for a second or, if stays is true, until the
-    /// figure is disabled, with ink that runs down from there. Lines that already stay open are skipped. position: where the
-    /// figure was hit, in the world.
+    /// Opens a gash on the line nearest to the hit, of those that the figure's file provides. It closes within a second. If stays
+    /// is true, it stays open until the figure is disabled, and ink runs down from it. position: where the figure was hit, in the
+    /// world.
     /// </summary>
-    public void OpenGash(Vector2 position, bool stays)
+    public void OpenGash(Vector2 position, bool isPermanent)
     {
         if (soft is null || rig.Gashes.Count == 0) return;
         Solve();
@@ -25,7 +25,7 @@ public sealed partial class Figure
             float far = Vector2.Distance(GetExtent(rig.Gashes[i], ToWorld).Middle, position);
             if (!opened[i].Stays && far < min) (nearest, min) = (i, far);
         }
-        if (nearest >= 0) opened[nearest] = (Time.Now, stays);
+        if (nearest >= 0) opened[nearest] = (Time.Now, isPermanent);
     }
 
     // Returns the middle of a gash and the vector from there to its thin end.

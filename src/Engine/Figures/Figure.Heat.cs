@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-// Telegraphs: a part that is about to attack turns red, from its far end on.
+// The part of Figure that announces attacks: the limb or weapon that is about to attack turns red, from its far end on.
 public sealed partial class Figure
 {
     // Seconds in which a part turns fully red or cools down.
@@ -9,7 +9,10 @@ public sealed partial class Figure
     float[] heat = [], heatAimed = []; // present and requested amount for each part
     readonly ShaderValues heated = new();
 
-    /// <summary>Turns a part red, up to this amount from 0 to 1. Must be called in every frame: without a call the part cools down.</summary>
+    /// <summary>
+    /// Turns a part red, as before an attack. Must be called in every frame: without a call the part cools down. amount: how red
+    /// it gets, from 0 to 1.
+    /// </summary>
     public void Heat(string part, float amount = 1) => Set(heatAimed, part, amount);
 
     // Moves each part's red towards the requested amount, and clears the requests.
@@ -38,10 +41,10 @@ public sealed partial class Figure
         var (middle, half) = ((low + high) / 2, (high - low) / 2);
         var away = middle == Vector2.Zero ? default : Vector2.Normalize(middle);
         float reach = Vector2.Dot(Vector2.Abs(away), half);
-        Vector2 far = middle, way = beyond * (half.X > half.Y ? half * Vector2.UnitX : half * Vector2.UnitY);
-        if (away != default && middle.Length() >= reach / 2) (far, way) = (middle + away * reach, -2 * reach * away); // held by an end
-        (far, way) = (Vector2.Transform(far, frame), Vector2.TransformNormal(way, frame));
-        way /= way.LengthSquared();
-        return new(far, way.X, way.Y);
+        Vector2 far = middle, axis = beyond * (half.X > half.Y ? half * Vector2.UnitX : half * Vector2.UnitY);
+        if (away != default && middle.Length() >= reach / 2) (far, axis) = (middle + away * reach, -2 * reach * away); // held by an end
+        (far, axis) = (Vector2.Transform(far, frame), Vector2.TransformNormal(axis, frame));
+        axis /= axis.LengthSquared();
+        return new(far, axis.X, axis.Y);
     }
 }

@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-// Playback: clips on the figure's own tracks, and motions that an animator blends.
+// The part of Figure that plays motions: clips on the figure's own tracks, and motions that an animator blends.
 public sealed partial class Figure : IAnimationTarget
 {
     const float QuickMix = .12f; // seconds of the usual crossfade
@@ -13,7 +13,10 @@ public sealed partial class Figure : IAnimationTarget
     float crossfade = 1, mixTime; // progress of the crossfade from 0 to 1, and its duration in seconds
     bool hasAnimatorPose; // an animator has begun a pose in this frame
 
-    /// <summary>Raised with the name of each event in the clips of the figure's own tracks, when playback passes it.</summary>
+    /// <summary>
+    /// Raised with the name of each event that the clips on the figure's own tracks pass. Events of an animator's motions are
+    /// raised by the animator instead.
+    /// </summary>
     public event Action<string>? EventReached;
 
     /// <summary>Returns the first event of this name in a motion, or null if there is none.</summary>
@@ -24,8 +27,8 @@ public sealed partial class Figure : IAnimationTarget
     // ---- tracks
 
     /// <summary>
-    /// Plays a clip on a track, in place of the present one and all queued ones. If loops is null, the figure's file decides.
-    /// track: from 0, the lowest, to 4; higher ones cover lower ones.
+    /// Plays a clip on a track, in place of the present one and all queued ones. loops: whether it repeats, null leaves that to
+    /// the figure's file. track: from 0, the lowest, to 4; higher ones cover lower ones.
     /// </summary>
     public TrackEntry Play(string clip, bool? loops = null, int track = 0)
     {
@@ -36,8 +39,8 @@ public sealed partial class Figure : IAnimationTarget
     }
 
     /// <summary>
-    /// Plays a clip when the present one on the track ends, or at once if there is none. A loop ends with its current cycle. If
-    /// loops is null, the figure's file decides. track: from 0, the lowest, to 4.
+    /// Plays a clip after all others of its track, or at once if the track is empty. A loop before it ends with its current
+    /// cycle. loops: whether the clip repeats, null leaves that to the figure's file. track: from 0, the lowest, to 4.
     /// </summary>
     public TrackEntry Queue(string clip, bool? loops = null, int track = 0)
     {
@@ -48,8 +51,8 @@ public sealed partial class Figure : IAnimationTarget
     }
 
     /// <summary>
-    /// Stops the track and removes its queued clips. The figure fades to what the other tracks show within the given seconds.
-    /// track: from 0, the lowest, to 4.
+    /// Empties a track, with its queue. seconds: how long the figure takes to fade to what the other tracks show. track: from 0,
+    /// the lowest, to 4.
     /// </summary>
     public void StopTrack(int track = 0, float seconds = 0)
     {
@@ -59,7 +62,10 @@ public sealed partial class Figure : IAnimationTarget
         tracks.Set(track, null);
     }
 
-    /// <summary>Returns the clip that plays on a track, or null if there is none. track: from 0, the lowest, to 4.</summary>
+    /// <summary>
+    /// Returns the present clip of a track, or null if the track is empty. A clip that has ended stays there, in its last pose,
+    /// until another one follows. track: from 0, the lowest, to 4.
+    /// </summary>
     public TrackEntry? Playing(int track = 0) => tracks[track];
 
     TrackEntry Entry(string clip, bool? loops)
@@ -82,18 +88,18 @@ public sealed partial class Figure : IAnimationTarget
     float StanceCrossfadeTime()
     {
         const float longest = .5f, secondsForOneUnit = .17f;
-        Span<Matrix3x2> here = stackalloc Matrix3x2[frames.Length], there = stackalloc Matrix3x2[frames.Length];
-        rig.Skeleton.Solve(previousPose, here);
+        Span<Matrix3x2> before = stackalloc Matrix3x2[frames.Length], after = stackalloc Matrix3x2[frames.Length];
+        rig.Skeleton.Solve(previousPose, before);
         stack.Sample(pose);
-        rig.Skeleton.Solve(pose, there);
+        rig.Skeleton.Solve(pose, after);
         float furthest = 0;
-        for (int i = 0; i < here.Length; i++) furthest = Math.Max(furthest, Vector2.Distance(here[i].Translation, there[i].Translation));
+        for (int i = 0; i < before.Length; i++) furthest = Math.Max(furthest, Vector2.Distance(before[i].Translation, after[i].Translation));
         return Math.Clamp(MathF.Sqrt(furthest * rig.Unit) * secondsForOneUnit, QuickMix, longest);
     }
 
     void PlayTracks(float seconds)
     {
-        if (tracks.Advance(seconds, Tell) is { } next) StartCrossfade(next);
+        if (tracks.Advance(seconds, Tell) is { } entry) StartCrossfade(entry);
         if (!hasAnimatorPose) stack.Clear();
         hasAnimatorPose = false;
         tracks.AddToPose(stack);
@@ -130,8 +136,8 @@ public sealed partial class Figure : IAnimationTarget
     }
 
     /// <summary>
-    /// Blends a motion over those that the animator has added before, with a weight from 0 to 1. time is in seconds. layer names
-    /// a group of joints to move, null moves all of them. x and y choose within a blend of motions.
+    /// Blends a motion over those that the animator has added before. time: in seconds. weight: from 0 to 1. layer: name of the
+    /// group of joints to move, null moves all of them. x and y choose within a blend of motions.
     /// </summary>
     public void AddMotion(string motion, float time, float weight, string? layer = null, float x = 0, float y = 0)
     {
@@ -140,11 +146,11 @@ public sealed partial class Figure : IAnimationTarget
     }
 
     /// <summary>
-    /// Calls the listener with the name of each event of a motion from one time up to, but not including, another one, in
-    /// seconds. x and y choose within a blend of motions.
+    /// Calls the listener with the name of each event of a motion between two times in seconds, the first included, the second
+    /// not. x and y choose within a blend of motions.
     /// </summary>
-    public void RaiseEvents(string motion, float from, float to, Action<string> listener, float x = 0, float y = 0)
+    public void RaiseEvents(string motion, float start, float end, Action<string> listener, float x = 0, float y = 0)
     {
-        if (rig.Motions.GetValueOrDefault(motion)?.ClipAt(x, y) is { } clip) clip.RaiseEvents(from, to, clip.Loops, listener);
+        if (rig.Motions.GetValueOrDefault(motion)?.ClipAt(x, y) is { } clip) clip.RaiseEvents(start, end, clip.Loops, listener);
     }
 }

@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-// Pinning: holds one hand or foot at a position in the world.
+// The part of Figure that holds one hand or foot at a position in the world.
 public sealed partial class Figure
 {
     int pinned = -1;
@@ -11,8 +11,8 @@ public sealed partial class Figure
     public Vector2? UnpinnedPosition { get; private set; }
 
     /// <summary>
-    /// Holds a hand or foot at a position in the world, in place of the one pinned before, until another call. weight: 0 has no
-    /// effect, 1 holds it fully. joint: index of the hand or foot.
+    /// Holds a hand or foot at a position in the world until the next call. Only one can be held at a time. joint: its index, see
+    /// <see cref="Joint(string)"/>. weight: 1 holds it fully, 0 lets it go.
     /// </summary>
     public void Pin(int joint, Vector2 position, float weight) => (pinned, pinnedTo, pinWeight) = (joint, position, weight);
 
@@ -25,12 +25,12 @@ public sealed partial class Figure
         }
         var skeleton = rig.Skeleton;
         int middle = skeleton.Parents[pinned], start = skeleton.Parents[middle];
-        var (from, knee, end) = (frames[start].Translation, frames[middle].Translation, frames[pinned].Translation);
+        var (root, knee, end) = (frames[start].Translation, frames[middle].Translation, frames[pinned].Translation);
         UnpinnedPosition = Vector2.Transform(end, ToWorld);
-        var way = end - from;
-        float side = way.X * (knee.Y - from.Y) - way.Y * (knee.X - from.X), turn = Angles.Of(frames[pinned]);
+        var toEnd = end - root;
+        float side = toEnd.X * (knee.Y - root.Y) - toEnd.Y * (knee.X - root.X), angle = Angles.Of(frames[pinned]);
         skeleton.SolveLimb(pose, frames, pinned, Vector2.Lerp(end, Vector2.Transform(pinnedTo, toFigure), pinWeight), side < 0 ? -1 : 1);
-        pose.Joints[pinned].Turn = Angles.Shortest(0, turn - Angles.Of(frames[middle])); // the hand or foot keeps its rotation
+        pose.Joints[pinned].Turn = Angles.Shortest(0, angle - Angles.Of(frames[middle])); // the hand or foot keeps its rotation
         skeleton.Solve(pose, frames);
     }
 }

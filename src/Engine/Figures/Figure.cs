@@ -14,11 +14,14 @@ public sealed class FigureFile(string key) : Asset(key)
 [ExecutionOrder(Animate = 1)]
 public sealed partial class Figure : Drawable, IValidatable
 {
-    /// <summary>The file that defines the figure's joints, parts and motions.</summary>
+    /// <summary>
+    /// The file that defines the figure's joints, parts and motions. When the figure is created, one of <see cref="Kin"/> may
+    /// take its place.
+    /// </summary>
     [Authored(Main = true)] public FigureFile File = null!;
 
     /// <summary>
-    /// Other files for the same kind of figure. Figures with the same File take turns between that and these, so that neighbours
+    /// Other files for the same kind of figure. Figures with the same File use that one and these in turn, so that neighbours
     /// differ.
     /// </summary>
     [Authored] public FigureFile[] Kin = [];
@@ -26,7 +29,10 @@ public sealed partial class Figure : Drawable, IValidatable
     /// <summary>Name of the motion that plays from the start. Empty for none.</summary>
     [Authored] public string Motion = "";
 
-    /// <summary>Name of an appearance. Parts whose file says "when" this name are shown, parts that say "unless" are hidden.</summary>
+    /// <summary>
+    /// Name of an appearance. It shows the parts that the figure's file marks with "when" and this name, and hides those that it
+    /// marks with "unless".
+    /// </summary>
     [Authored] public string Look = "";
 
     /// <summary>
@@ -72,8 +78,8 @@ public sealed partial class Figure : Drawable, IValidatable
     Color air; // colour of the sky behind the figure
 
     /// <summary>
-    /// Colour that floods the figure when it is hit, inside a white outline, and runs down in streaks as its alpha falls to 0. A still copy made by
-    /// <see cref="CopyFrom"/> is filled evenly.
+    /// Colour that covers the figure when it is hit, inside a white outline. Its alpha is the strength: while the caller lowers
+    /// it to 0, the colour runs down in streaks. A still copy made by <see cref="CopyFrom"/> is covered evenly.
     /// </summary>
     public Color Fill { get; set; } = Color.Clear;
 
@@ -92,7 +98,7 @@ public sealed partial class Figure : Drawable, IValidatable
     protected override void Wake()
     {
         var all = App.Current.Shared<RigLibrary>();
-        if (Kin.Length > 0 && all.NextKin(File.Key, Kin.Length + 1) is > 0 and var turn) File = Kin[turn - 1];
+        if (Kin.Length > 0 && all.NextKin(File.Key, Kin.Length + 1) is > 0 and var alternative) File = Kin[alternative - 1];
         rig = all.Find(File.Key) ?? new Rig(File.Key, new([], [], []));
         int joints = rig.Skeleton.Count;
         (stack, pose, previousPose, frames) = (new(joints), new(joints), new(joints), new Matrix3x2[joints]);
@@ -111,11 +117,11 @@ public sealed partial class Figure : Drawable, IValidatable
     // Registers every shader that may be needed at any moment, for hits, telegraphs or fading, so that none is built during play.
     void RegisterShaders()
     {
-        var (warmup, pictures, canvas) = (App.Current.Graphics.ShaderWarmup, App.Current.Graphics.Atlas.Texture,
+        var (warmup, atlas, canvas) = (App.Current.Graphics.ShaderWarmup, App.Current.Graphics.Atlas.Texture,
             App.Current.Shared<RigLibrary>().Canvas);
         foreach (string shader in (ReadOnlySpan<string>)["effects", "struck", "washed", "torn", "gash", "rim", IsLarge ? "heated-giant" : "heated"])
-            warmup.Add(new RenderState(pictures, shader));
-        warmup.Add(new RenderState(pictures, "halo", Blend.Lighten));
+            warmup.Add(new RenderState(atlas, shader));
+        warmup.Add(new RenderState(atlas, "halo", Blend.Lighten));
         warmup.Add(new RenderState(canvas, "effects"));
         warmup.Add(new RenderState(canvas));
     }
@@ -129,13 +135,13 @@ public sealed partial class Figure : Drawable, IValidatable
             ? motions.Except(known).Select(motion => $"the figure '{File.Key}' has no motion '{motion}'{Problems.SuggestionFor(motion, known)}") : [];
 
     /// <summary>
-    /// Copies the transform, pose, visible parts, and hair and cloth of another figure with the same file. The copy then stays a still image, unless
-    /// movesOn is true.
+    /// Copies the transform, pose, visible parts, and hair and cloth of another figure with the same file. This figure then stays
+    /// a still image, unless keepsMoving is true.
     /// </summary>
-    public void CopyFrom(Figure other, bool movesOn = false)
+    public void CopyFrom(Figure other, bool keepsMoving = false)
     {
-        (isImage, isStale) = (!movesOn, false);
-        if (movesOn) opened = other.opened;
+        (isImage, isStale) = (!keepsMoving, false);
+        if (keepsMoving) opened = other.opened;
         (Object.Position, Object.Rotation, Object.Scale) = (other.Object.Position, other.Object.Rotation, other.Object.Scale);
         other.Solve();
         pose.CopyFrom(other.pose);
@@ -187,11 +193,11 @@ public sealed partial class Figure : Drawable, IValidatable
     {
         const float wavesPerUnit = 1.6f, wavesPerSecond = 5, height = .3f;
         var (sin, cos) = MathF.SinCos(NoiseRotation * Angles.Degree);
-        var aside = new Vector2(-sin, cos) * NoisePower * height / rig.Unit;
+        var amplitude = new Vector2(-sin, cos) * NoisePower * height / rig.Unit;
         for (int i = 0; i < frames.Length; i++)
         {
             float along = (frames[i].M31 * cos + frames[i].M32 * sin) * rig.Unit;
-            frames[i].Translation += aside * MathF.Sin(MathF.Tau * (along / wavesPerUnit - (float)(Time.Now * wavesPerSecond % 1)));
+            frames[i].Translation += amplitude * MathF.Sin(MathF.Tau * (along / wavesPerUnit - (float)(Time.Now * wavesPerSecond % 1)));
         }
     }
 
@@ -224,13 +230,16 @@ public sealed partial class Figure : Drawable, IValidatable
     /// <summary>Returns the index of the joint with this name, or -1 if the figure has none.</summary>
     public int Joint(string name) => rig.Skeleton.Find(name);
 
-    /// <summary>Returns the position of a joint in the world, and its rotation there in degrees.</summary>
+    /// <summary>
+    /// Returns the position of a joint in the world, and its rotation there in degrees. joint: its index, see
+    /// <see cref="Joint(string)"/>.
+    /// </summary>
     public (Vector2 Place, float Turn) JointTransform(int joint)
     {
         Solve();
         var frame = frames[joint] * ToWorld;
-        float turn = Angles.Of(frames[joint]) / Angles.Degree;
-        return (frame.Translation, Object.Rotation + (ToWorld.GetDeterminant() < 0 ? -turn : turn));
+        float angle = Angles.Of(frames[joint]) / Angles.Degree;
+        return (frame.Translation, Object.Rotation + (ToWorld.GetDeterminant() < 0 ? -angle : angle));
     }
 
     /// <summary>True for a giant, whose bounds are at least 16 world units high.</summary>
@@ -268,7 +277,8 @@ public sealed partial class Figure : Drawable, IValidatable
     }
 
     /// <summary>
-    /// The area in the world that the figure's mask covers: the frontmost part of the head that is always visible. Empty if there is none.
+    /// The area in the world that the figure's mask covers. The mask is the frontmost part of the head that no pose hides. Empty
+    /// if there is none.
     /// </summary>
     public Rect MaskArea
     {
@@ -288,14 +298,14 @@ public sealed partial class Figure : Drawable, IValidatable
         return Shape;
     }
 
-    /// <summary>Returns the area in the world that a part covers, or null while the part is hidden.</summary>
+    /// <summary>Returns the area in the world that a part covers, or null if the part is hidden or doesn't exist.</summary>
     public Rect? AreaOf(string part)
     {
         int index = rig.FindPart(part);
         return soft is null || index < 0 || !IsShown(index, Shown) ? null : PrepareShape().AreaOf(rig.Parts[index]);
     }
 
-    /// <summary>Adds the area in the world of each visible part that the file calls "grounded", which are the feet.</summary>
+    /// <summary>Adds to the list the area in the world of each visible part that the figure's file calls "grounded". These are its feet.</summary>
     public void AddFeet(List<Rect> feet)
     {
         var shape = PrepareShape();
@@ -314,7 +324,7 @@ public sealed partial class Figure : Drawable, IValidatable
 
     // ---- drawing
 
-    /// <summary>World area outside which the figure never reaches, in any pose.</summary>
+    /// <summary>The area in the world that the figure never leaves, in any pose.</summary>
     public override Rect Bounds => Rect.Around(Object.World, new(-rig.Reach * rig.Unit), new(2 * rig.Reach * rig.Unit));
 
     /// <summary>Draws the figure with its outline.</summary>
@@ -424,10 +434,10 @@ public sealed partial class Figure : Drawable, IValidatable
     void DrawParts(Batch batch, Color tint, Color fill, float grow, Matrix3x2 toWorld, PartSelection selection = PartSelection.Solid,
         string shader = "sprite")
     {
-        var pictures = App.Current.Graphics.Atlas.Texture;
+        var atlas = App.Current.Graphics.Atlas.Texture;
         bool isHalo = grow > 0 && Halo > 0, hasGaps = grow == 0 && !isImage && shader != "struck", hasRims = hasGaps;
-        RenderState whole = isHalo && Rim.Width == 0 ? new(pictures, "halo", Blend.Lighten) : new(pictures, shader);
-        RenderState broken = new(pictures, "torn");
+        RenderState whole = isHalo && Rim.Width == 0 ? new(atlas, "halo", Blend.Lighten) : new(atlas, shader);
+        RenderState broken = new(atlas, "torn");
         ulong shown = Shown;
         var drawer = new FigureDrawer(batch, toWorld, frames, soft!.Chains, grow);
         float flooded = shader == "washed" ? 0 : isHalo ? 1 : fill.A;

@@ -53,9 +53,12 @@ readonly ref struct FigureBounds(Matrix3x2 toWorld, Matrix3x2[] frames, SoftChai
     {
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
 
-        /// <summary>Extends the box to contain a point with some room around it.</summary>
-        public void Add(Vector2 point, float around) =>
-            (low, high) = (Vector2.Min(low, point - new Vector2(around)), Vector2.Max(high, point + new Vector2(around)));
+        /// <summary>
+        /// Extends the box to contain a point. <paramref name="margin"/>: room to leave on all sides of the point, in figure
+        /// units.
+        /// </summary>
+        public void Add(Vector2 point, float margin) =>
+            (low, high) = (Vector2.Min(low, point - new Vector2(margin)), Vector2.Max(high, point + new Vector2(margin)));
 
         /// <summary>Returns the bounds of the box in the world. toWorld: converts from figure units.</summary>
         public readonly Rect In(in Matrix3x2 toWorld) => Rect.Around(toWorld, low, high - low);

@@ -56,11 +56,11 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
         DrawLine(line, part.Image!.Region);
     }
 
-    static float WidthAt(float[] widths, float part)
+    static float WidthAt(float[] widths, float fraction)
     {
-        float place = part * (widths.Length - 1);
-        int index = Math.Min((int)place, widths.Length - 2);
-        return float.Lerp(widths[index], widths[index + 1], place - index);
+        float position = fraction * (widths.Length - 1);
+        int index = Math.Min((int)position, widths.Length - 2);
+        return float.Lerp(widths[index], widths[index + 1], position - index);
     }
 
     // Draws a brush texture bent along a smooth line. Z of each point is half the width there.
@@ -76,14 +76,14 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
         {
             int piece = Math.Min(i / perPiece, line.Length - 2);
             float part = i / (float)perPiece - piece;
-            var here = Spline.At(line, piece, part);
-            var ahead = part < .9f ? Spline.At(line, piece, part + .1f) - here : here - Spline.At(line, piece, part - .1f);
-            var aside = Vector2.Normalize(new Vector2(-ahead.Y, ahead.X) + new Vector2(1e-5f, 0))
-                * (Math.Max(here.Z, .1f) + grow * Math.Min(1, here.Z / 4));
-            var middle = new Vector2(here.X, here.Y);
+            var point = Spline.At(line, piece, part);
+            var ahead = part < .9f ? Spline.At(line, piece, part + .1f) - point : point - Spline.At(line, piece, part - .1f);
+            var offset = Vector2.Normalize(new Vector2(-ahead.Y, ahead.X) + new Vector2(1e-5f, 0))
+                * (Math.Max(point.Z, .1f) + grow * Math.Min(1, point.Z / 4));
+            var middle = new Vector2(point.X, point.Y);
             float along = i / (float)steps;
-            var nextLeft = new QuadCorner(Vector2.Transform(middle + aside, toWorld), region.At(along, 0));
-            var nextRight = new QuadCorner(Vector2.Transform(middle - aside, toWorld), region.At(along, 1));
+            var nextLeft = new QuadCorner(Vector2.Transform(middle + offset, toWorld), region.At(along, 0));
+            var nextRight = new QuadCorner(Vector2.Transform(middle - offset, toWorld), region.At(along, 1));
             if (i > 0) DrawPiece(left, nextLeft, nextRight, right, strips);
             (left, right) = (nextLeft, nextRight);
         }
@@ -111,8 +111,8 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
         batch.Quad(left, nextLeft, nextRight, right);
     }
 
-    static QuadCorner Between(QuadCorner a, QuadCorner b, float part) =>
-        new(Vector2.Lerp(a.Position, b.Position, part), Vector2.Lerp(a.Uv, b.Uv, part));
+    static QuadCorner Between(QuadCorner a, QuadCorner b, float fraction) =>
+        new(Vector2.Lerp(a.Position, b.Position, fraction), Vector2.Lerp(a.Uv, b.Uv, fraction));
 
     // Draws a grid of quads between the chains, smoothed along and across.
     void DrawCloth(ClothPart part)
@@ -147,10 +147,10 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
     // Moves the two outer edges of the cloth outwards.
     void Widen(Span<Vector3> across)
     {
-        var aside = across[^1] - across[0];
-        if (aside.LengthSquared() < .01f) return;
-        aside = Vector3.Normalize(aside) * grow;
-        across[0] -= aside;
-        across[^1] += aside;
+        var outward = across[^1] - across[0];
+        if (outward.LengthSquared() < .01f) return;
+        outward = Vector3.Normalize(outward) * grow;
+        across[0] -= outward;
+        across[^1] += outward;
     }
 }

@@ -16,14 +16,14 @@ public interface IAnimationTarget
     void BeginPose();
 
     /// <summary>
-    /// Blends a motion over those added before, with a weight from 0 to 1. time is in seconds and may exceed the motion's length. layer names the
-    /// part of the figure to move, null moves all of it. x and y choose within a blend of motions.
+    /// Blends a motion over those added before. time: in seconds, may exceed the motion's length. weight: from 0 to 1. layer:
+    /// name of the group of joints to move, null moves the whole figure. x and y choose within a blend of motions.
     /// </summary>
     void AddMotion(string motion, float time, float weight, string? layer = null, float x = 0, float y = 0);
 
     /// <summary>
-    /// Calls the listener with the name of each event of a motion from one time up to, but not including, another one. Times are
-    /// in seconds. x and y choose within a blend of motions.
+    /// Calls the listener with the name of each event of a motion between two times in seconds, the first included, the second
+    /// not. x and y choose within a blend of motions.
     /// </summary>
-    void RaiseEvents(string motion, float from, float to, Action<string> listener, float x = 0, float y = 0);
+    void RaiseEvents(string motion, float start, float end, Action<string> listener, float x = 0, float y = 0);
 }

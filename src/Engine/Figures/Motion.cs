@@ -6,7 +6,10 @@ public abstract class Motion(float[]? joints = null)
     /// <summary>Weight from 0 to 1 with which the motion moves each joint when it plays on a track above the lowest. Null for 1 everywhere.</summary>
     public readonly float[]? Joints = joints;
 
-    /// <summary>Returns the clip that decides about length and events of a blend at these two numbers. A clip returns itself.</summary>
+    /// <summary>
+    /// Returns the clip whose length and events count while the motion plays. x and y choose within a blend of motions; a clip
+    /// returns itself.
+    /// </summary>
     public abstract Clip ClipAt(float x, float y);
 
     /// <summary>Writes the pose at a time in seconds to the result. x and y choose within a blend; a clip ignores them.</summary>

@@ -70,22 +70,22 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, JsonObjectRe
 
     void ReadMix(string name, Json mix)
     {
-        var places = new List<float>();
+        var thresholds = new List<float>();
         var motions = new List<Motion>();
         foreach (var step in file.Items(mix))
         {
-            if (step.Items is not [var place, var motion]) problems.Add(step, "a clip in a mix is written [number, \"clip\"]");
+            if (step.Items is not [var threshold, var motion]) problems.Add(step, "a clip in a mix is written [number, \"clip\"]");
             else if (!rig.Motions.TryGetValue(motion.Text, out var known))
                 problems.Add(motion, $"there is no clip '{motion.Text}'", motion.Text, rig.Motions.Keys);
             else
             {
-                places.Add(file.Number(place));
+                thresholds.Add(file.Number(threshold));
                 motions.Add(known);
             }
         }
         if (motions.Count == 0) return;
         if (rig.Motions.ContainsKey(name)) problems.Add(mix, $"'{name}' is also the name of a clip");
-        rig.Motions[name] = new BlendTree([.. places], [.. motions], skeleton.Count);
+        rig.Motions[name] = new BlendTree([.. thresholds], [.. motions], skeleton.Count);
     }
 
     // ---- poses
@@ -120,9 +120,9 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, JsonObjectRe
             if (value.Kind == JsonKind.Number) SetNumber(pose, Side(name, sides), value);
         if (entries.TryGetValue("show", out var shown))
             foreach (var name in file.Items(shown)) pose.Shows |= Bit(name);
-        var places = entries.Where(e => e.Value.Kind == JsonKind.List && e.Key != "show")
+        var positions = entries.Where(e => e.Value.Kind == JsonKind.List && e.Key != "show")
             .Select(e => (Joint: Joint(Side(e.Key, sides), e.Value), e.Value));
-        foreach (var (joint, value) in places.OrderBy(place => place.Joint))
+        foreach (var (joint, value) in positions.OrderBy(entry => entry.Joint))
             if (joint >= 0) SetPosition(pose, joint, file.Numbers(value), entries, sides);
         foreach (var (name, value) in entries)
             if (name.EndsWith(".aim")) Aim(pose, Joint(Side(name[..^".aim".Length], sides), value), file.Number(value));
@@ -180,22 +180,22 @@ sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, JsonObjectRe
         else if (Joint(name, value) is >= 0 and var joint) pose.Joints[joint].Turn = number * Angles.Degree;
     }
 
-    void SetPosition(Pose pose, int joint, float[] place, Dictionary<string, Json> entries, Sides sides)
+    void SetPosition(Pose pose, int joint, float[] numbers, Dictionary<string, Json> entries, Sides sides)
     {
-        float angle = place.Length > 2 ? place[2] * Angles.Degree : 0;
+        float angle = numbers.Length > 2 ? numbers[2] * Angles.Degree : 0;
         string name = skeleton.Names[joint];
-        var to = place.Length > 1 ? new Vector2(place[0], place[1]) : default;
+        var position = numbers.Length > 1 ? new Vector2(numbers[0], numbers[1]) : default;
         if (limbs.TryGetValue(name, out float bend) && skeleton.Parents[joint] is >= 0 and var middle && skeleton.Parents[middle] >= 0)
         {
             if (entries.TryGetValue(Side(name, sides) + ".bend", out var other)) bend = (float)other.Number;
-            skeleton.SolveLimb(pose, frames, joint, to, bend);
+            skeleton.SolveLimb(pose, frames, joint, position, bend);
             // The angle of a foot is relative to the ground, that of a hand to the forearm.
             pose.Joints[joint].Turn = name.EndsWith("Foot") ? angle - Angles.Of(frames[middle]) : angle;
             return;
         }
         // Other joints are displaced by this much, but the first joint is moved to this position.
-        pose.Joints[joint].Move = to - (skeleton.Parents[joint] < 0 ? skeleton.Rest[joint] : default);
-        if (place.Length > 2) pose.Joints[joint].Turn = angle;
+        pose.Joints[joint].Move = position - (skeleton.Parents[joint] < 0 ? skeleton.Rest[joint] : default);
+        if (numbers.Length > 2) pose.Joints[joint].Turn = angle;
     }
 
     // Sets the angle at which a joint is seen, whatever the joints above it do. For a spear in a hand.

@@ -13,11 +13,11 @@ public struct JointPose
     public float Stretch;
 
     /// <summary>Moves this joint towards another pose of it, by a fraction from 0 to 1.</summary>
-    public void Approach(in JointPose other, float part)
+    public void Approach(in JointPose other, float fraction)
     {
-        Turn += Angles.Shortest(Turn, other.Turn) * part;
-        Move = Vector2.Lerp(Move, other.Move, part);
-        Stretch = float.Lerp(Stretch, other.Stretch, part);
+        Turn += Angles.Shortest(Turn, other.Turn) * fraction;
+        Move = Vector2.Lerp(Move, other.Move, fraction);
+        Stretch = float.Lerp(Stretch, other.Stretch, fraction);
     }
 }
 
@@ -50,7 +50,10 @@ public sealed class Pose(int jointCount)
         (Shows, Ground, Down) = (other.Shows, other.Ground, other.Down);
     }
 
-    /// <summary>Moves this pose towards another one by a fraction from 0 to 1. mask: a factor for each joint, null for 1 everywhere.</summary>
+    /// <summary>
+    /// Moves this pose towards another one by a fraction from 0 to 1. mask: a factor for each joint, null for 1 everywhere. With
+    /// a mask, ground and gravity stay, and no optional part is hidden.
+    /// </summary>
     public void Blend(Pose other, float amount, float[]? mask = null)
     {
         for (int i = 0; i < Joints.Length; i++)
@@ -62,7 +65,7 @@ public sealed class Pose(int jointCount)
         else if (amount > .5f) Shows |= other.Shows;
     }
 
-    /// <summary>Moves towards another pose only what belongs to no joint: ground, gravity and visible parts. amount: from 0 to 1.</summary>
+    /// <summary>Moves ground, gravity and visible parts towards those of another pose, but no joints. amount: from 0 to 1.</summary>
     public void BlendWhole(Pose other, float amount)
     {
         (Ground, Down) = (float.Lerp(Ground, other.Ground, amount), Down + Angles.Shortest(Down, other.Down) * amount);

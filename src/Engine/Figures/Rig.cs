@@ -52,7 +52,7 @@ public sealed class Rig(string key, Skeleton skeleton)
     }
 
     /// <summary>Returns the bit that stands for a name in <see cref="Pose.Shows"/>, or 0 if no part refers to the name.</summary>
-    public ulong BitOf(string shown) => VisibilityNames.IndexOf(shown) is >= 0 and var index ? 1ul << index : 0;
+    public ulong BitOf(string name) => VisibilityNames.IndexOf(name) is >= 0 and var index ? 1ul << index : 0;
 }
 
 /// <summary>The indices of a leg's three joints. Robes are kept outside of the leg.</summary>
@@ -65,9 +65,9 @@ public readonly record struct Anchor(int Joint, Vector2 Offset, float Width);
 public readonly record struct Gash(int Joint, Vector2 From, Vector2 To);
 
 /// <summary>
-/// A simulated chain of hair or cloth, which hangs from Root. Side is 1 if the chain must stay in front of the legs, -1 behind
-/// them, 0 if it is free; Root.Width is then its distance from the middle of a leg. While none of the bits in When is set in
-/// Pose.Shows, the chain is reset.
+/// A simulated chain of hair or cloth, which hangs from Root. Side: 1 keeps the chain in front of the legs, -1 behind them, 0
+/// ignores them. Root.Width is then its distance from the middle of a leg. When: bits of Pose.Shows; the chain only swings while
+/// one of them is set. 0 for always.
 /// </summary>
 public sealed record SoftEdge(Anchor Root, SoftChainSettings Hang, float Side, ulong When);
 

@@ -37,14 +37,14 @@ public sealed class RigLibrary
     internal Texture Canvas => field ??= App.Current.Platform.Renderer.CreateTarget(1024, 1024);
 
     /// <summary>
-    /// Returns which of several files the next figure of this kind uses: 0 for the file itself, from 1 on for the alternatives in
-    /// Figure.Kin, in turn. kin: number of all these files.
+    /// Counts a new figure, and returns which of several files it uses: 0 for the file itself, from 1 on for the alternatives in
+    /// Figure.Kin, in turn. key: the file itself. <paramref name="alternatives"/>: number of all these files.
     /// </summary>
-    internal int NextKin(string key, int kin)
+    internal int NextKin(string key, int alternatives)
     {
-        int before = WithKin.GetValueOrDefault(key);
-        WithKin[key] = before + 1;
-        return before % kin;
+        int count = WithKin.GetValueOrDefault(key);
+        WithKin[key] = count + 1;
+        return count % alternatives;
     }
 
     /// <summary>Returns the definition of a figure, reading its file at the first call. Null if the file is missing or can't be read.</summary>
@@ -88,8 +88,9 @@ public sealed record SheetImage(AtlasImage? Sheet, TextureRegion AreaOnSheet, Ve
             new Vector2(AreaOnSheet.Right, AreaOnSheet.Bottom) * Sheet.Size);
 
     /// <summary>
-    /// Returns the images on pictures/KEY.png by name. Reads them from pictures/KEY.json, which lists for each [x, y, width,
-    /// height] in pixels, then its corners in figure units.
+    /// Returns the images of a sprite sheet by their names. key: path of its PNG and JSON files in content/pictures/, without
+    /// extension. The JSON file lists for each image x, y, width and height in pixels, then its left, bottom, right and top in
+    /// figure units.
     /// </summary>
     internal static Dictionary<string, SheetImage> ReadSheet(string key)
     {

@@ -6,7 +6,7 @@ namespace Vorlane.Engine;
 /// </summary>
 public sealed class RigReader
 {
-    /// <summary>Key of the file in content/figures/ that defines the brushes of all figures. It is no figure itself.</summary>
+    /// <summary>Key of the file that defines the brushes of all figures, and of the sprite sheet with their images. It is no figure itself.</summary>
     public const string Brushes = "figures/brushes";
 
     readonly ContentFolder folder;
@@ -57,10 +57,10 @@ public sealed class RigReader
             bool isRoot = value.Items is [{ Kind: JsonKind.Number }, ..];
             int parent = isRoot || value.Items.Length == 0 ? -1 : names.IndexOf(value.Items[0].Text);
             if (!isRoot && parent < 0) problems.Add(value, $"the parent of the joint '{name}' must be written above it");
-            var place = value.Items.Skip(isRoot ? 0 : 1).Select(file.Number).Concat([0, 0]).ToArray();
+            var position = value.Items.Skip(isRoot ? 0 : 1).Select(file.Number).Concat([0, 0]).ToArray();
             names.Add(name);
             parents.Add(parent);
-            rest.Add(new(place[0], place[1]));
+            rest.Add(new(position[0], position[1]));
         }
         var trunk = file.Get("trunk");
         if (trunk is not null && !names.Contains(trunk.Text)) problems.Add(trunk, $"there is no joint '{trunk.Text}'", trunk.Text, names);
@@ -138,17 +138,17 @@ public sealed class RigReader
         else if (part.Get("paint") is { } paint)
         {
             _ = part.Get("size"); // only the painter program uses it
-            string picture = paint.Kind == JsonKind.Text ? paint.Text : name; // the image of another part, or the part's own
-            var painted = file.Json.Get("parts")!.Get(picture);
+            string image = paint.Kind == JsonKind.Text ? paint.Text : name; // the image of another part, or the part's own
+            var painted = file.Json.Get("parts")!.Get(image);
             if (painted?.Get("paint") is not { Kind: JsonKind.List } strokes)
             {
-                problems.Add(paint, $"there is no part '{picture}' that is painted with strokes");
+                problems.Add(paint, $"there is no part '{image}' that is painted with strokes");
                 return;
             }
             string sheet = strokes.File[..^".json".Length]; // of the file with the strokes, which may be inherited
             bool isFree = isPressed && painted.Get("free") is { } free && file.Number(free) > 0;
             int joint = part.Get("on") is { } on ? Joint(on) : 0;
-            rig.Parts.Add(new PaintedPart(new(name, when, unless, sheet, picture), joint, isFree, part.Flag("grounded")));
+            rig.Parts.Add(new PaintedPart(new(name, when, unless, sheet, image), joint, isFree, part.Flag("grounded")));
         }
         else problems.Add(part.Json, $"part '{name}' needs 'stroke', 'ribbon', 'cloth' or 'paint'");
         part.End();
@@ -188,19 +188,19 @@ public sealed class RigReader
     // Reads one simulated chain of hair or cloth.
     void ReadEdge(JsonObjectReader edge, ulong when)
     {
-        var usual = new SoftChainSettings();
+        var defaults = new SoftChainSettings();
         var hang = new SoftChainSettings
         {
-            Length = edge.Number("length", usual.Length),
-            Weight = edge.Number("weight", usual.Weight),
-            Air = edge.Number("air", usual.Air),
-            Wave = edge.Number("wave", usual.Wave),
-            Stiff = edge.Number("stiff", usual.Stiff),
-            Bend = edge.Number("bend", usual.Bend),
-            Lean = edge.Number("lean", usual.Lean),
-            Curl = edge.Number("curl", usual.Curl),
-            Rise = edge.Number("rise", usual.Rise),
-            Push = edge.Number("push", usual.Push),
+            Length = edge.Number("length", defaults.Length),
+            Weight = edge.Number("weight", defaults.Weight),
+            Air = edge.Number("air", defaults.Air),
+            Wave = edge.Number("wave", defaults.Wave),
+            Stiff = edge.Number("stiff", defaults.Stiff),
+            Bend = edge.Number("bend", defaults.Bend),
+            Lean = edge.Number("lean", defaults.Lean),
+            Curl = edge.Number("curl", defaults.Curl),
+            Rise = edge.Number("rise", defaults.Rise),
+            Push = edge.Number("push", defaults.Push),
         };
         rig.Edges.Add(new SoftEdge(edge.Get("on") is { } on ? Anchor(on) : default, hang, edge.Number("side"), when));
         if (edge.Json.Get("cloth") is null && edge.Json.Get("ribbon") is null) edge.End();

@@ -33,22 +33,20 @@ public sealed class Skeleton(string[] names, int[] parents, Vector2[] rest, int 
     }
 
     /// <summary>
-    /// Returns how far a joint has moved, from 0 to 1, when the whole movement has reached the given part. Each step above the trunk delays its start
-    /// by lag; all joints arrive together.
+    /// Returns how far a joint has moved, from 0 to 1. Joints above the trunk start later than the others, but all arrive
+    /// together. progress: that of the whole movement, from 0 to 1. lag: delay for each step above the trunk, as a fraction of
+    /// the movement.
     /// </summary>
-    public float DelayedProgress(int joint, float part, float lag)
+    public float DelayedProgress(int joint, float progress, float lag)
     {
         float late = Math.Min(lag * StepsAboveTrunk[joint], .5f);
-        return Math.Max(0, part - late) / (1 - late);
+        return Math.Max(0, progress - late) / (1 - late);
     }
 
     /// <summary>Returns the index of the joint with this name, or -1.</summary>
     public int Find(string name) => Array.IndexOf(Names, name);
 
-    /// <summary>
-    /// Computes the transform of each joint in a pose and writes it to frames. It converts points relative to the joint to the
-    /// figure's space.
-    /// </summary>
+    /// <summary>Writes the transform of each joint in a pose to frames. Each converts points relative to the joint to the figure's space.</summary>
     public void Solve(Pose pose, Span<Matrix3x2> frames)
     {
         for (int i = 0; i < Count; i++)

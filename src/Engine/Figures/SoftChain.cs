@@ -45,7 +45,7 @@ public sealed record SoftChainSettings
 /// tip. Angles can't stretch or explode, so no solver is needed. The chain lives in the figure's own mirrored space, so that turning round or
 /// teleporting never tears it.
 /// </summary>
-public sealed class SoftChain(SoftChainSettings hang, float seed)
+public sealed class SoftChain(SoftChainSettings settings, float seed)
 {
     /// <summary>Number of pieces of every chain.</summary>
     public const int Pieces = 8;
@@ -63,35 +63,35 @@ public sealed class SoftChain(SoftChainSettings hang, float seed)
     readonly float[] speeds = new float[Pieces];
     bool started;
 
-    float PieceLength => hang.Length / Pieces;
+    float PieceLength => settings.Length / Pieces;
 
     /// <summary>
     /// Advances the simulation by some seconds. joint: transform of the joint that holds the chain. anchor: the root, relative to
-    /// the joint. air: velocity of the air that the figure feels, in figure units per second. down: direction of gravity. time:
+    /// the joint. wind: velocity of the air that the figure feels, in figure units per second. gravity: direction of gravity. time:
     /// seconds since the start, for the flutter.
     /// </summary>
-    public void Step(in Matrix3x2 joint, Vector2 anchor, Vector2 air, Vector2 down, float time, float seconds)
+    public void Step(in Matrix3x2 joint, Vector2 anchor, Vector2 wind, Vector2 gravity, float time, float seconds)
     {
         var root = Vector2.Transform(anchor, joint);
-        if (started) air -= Stir((root - Points[0]) / seconds);
-        if (air.X > 0) air.X *= .2f; // wind from behind would wrap the chain around face and legs
+        if (started) wind -= Stir((root - Points[0]) / seconds);
+        if (wind.X > 0) wind.X *= .2f; // wind from behind would wrap the chain around face and legs
         Points[0] = root;
-        float above = Angles.Of(joint) + (hang.Lean - 90) * Angles.Degree;
-        float stiff = hang.Stiff;
-        float aim = Aim(air, down);
-        float strength = Math.Min(1.5f, .25f + air.Length() / 300);
-        float widest = Math.Min(WidestWave, hang.Wave * strength);
+        float above = Angles.Of(joint) + (settings.Lean - 90) * Angles.Degree;
+        float stiff = settings.Stiff;
+        float aim = Aim(wind, gravity);
+        float strength = Math.Min(1.5f, .25f + wind.Length() / 300);
+        float widest = Math.Min(WidestWave, settings.Wave * strength);
         for (int i = 0; i < Pieces; i++)
         {
             float part = (i + 1f) / Pieces;
             float wave = MathF.Sin(time * (3 + 3 * strength) - i * .95f + seed) * widest * (.4f + part);
-            float target = aim + wave + hang.Curl * Angles.Degree * part;
+            float target = aim + wave + settings.Curl * Angles.Degree * part;
             target = above + Angles.Shortest(above, target) * (1 - stiff);
             if (started) Turn(i, target, seconds); else angles[i] = target;
             if (i > 0) LimitBend(i);
             Points[i + 1] = Points[i] + Angles.Direction(angles[i]) * PieceLength;
             above = angles[i];
-            stiff = 1 - hang.Bend;
+            stiff = 1 - settings.Bend;
         }
         started = true;
     }
@@ -99,7 +99,7 @@ public sealed class SoftChain(SoftChainSettings hang, float seed)
     // Returns the direction in which gravity and air pull the chain.
     float Aim(Vector2 air, Vector2 down)
     {
-        float aim = Angles.Of(down * hang.Weight + air * (hang.Air / 300)), hanging = Angles.Of(down), max = hang.Rise * Angles.Degree;
+        float aim = Angles.Of(down * settings.Weight + air * (settings.Air / 300)), hanging = Angles.Of(down), max = settings.Rise * Angles.Degree;
         return MathF.Abs(Angles.Shortest(hanging, aim)) <= max ? aim : hanging - max;
     }
 
@@ -157,11 +157,14 @@ public sealed class SoftChain(SoftChainSettings hang, float seed)
             var leg = start + direction * (onThigh ? along : along - thigh);
             var outward = new Vector2(-direction.Y, direction.X) * side;
             float depth = gap - Vector2.Dot(Points[i] - leg, outward);
-            if (depth > 0) Points[i] += outward * Math.Min(depth, hang.Push * Math.Min(1, i / 4f));
+            if (depth > 0) Points[i] += outward * Math.Min(depth, settings.Push * Math.Min(1, i / 4f));
         }
     }
 
-    /// <summary>Lays whatever is below the ground's height flat on it: backwards, unless the chain clearly came down in front.</summary>
+    /// <summary>
+    /// Lays whatever part of the chain is below the ground flat on it: backwards, unless the chain clearly came down in front.
+    /// ground: its height in figure units.
+    /// </summary>
     public void LieOn(float ground)
     {
         float side = 0;
@@ -170,8 +173,8 @@ public sealed class SoftChain(SoftChainSettings hang, float seed)
             if (Points[i].Y >= ground && side == 0) continue;
             if (side == 0) side = Points[i].X > Points[i - 1].X + PieceLength * .6f ? 1 : -1;
             float drop = Math.Clamp(Points[i - 1].Y - ground, 0, PieceLength);
-            float aside = MathF.Sqrt(PieceLength * PieceLength - drop * drop);
-            Points[i] = new Vector2(Points[i - 1].X + side * aside, Points[i - 1].Y - drop);
+            float horizontal = MathF.Sqrt(PieceLength * PieceLength - drop * drop);
+            Points[i] = new Vector2(Points[i - 1].X + side * horizontal, Points[i - 1].Y - drop);
         }
         if (side != 0) SoftenCorners();
     }

@@ -18,7 +18,7 @@ public sealed class TrackEntry(string clip, Motion? motion, bool loops)
     /// </summary>
     public float? MixTime { get; set; }
 
-    /// <summary>Playback speed, normally 1.</summary>
+    /// <summary>Playback speed, normally 1. Must be finite.</summary>
     public float Speed
     {
         get;
@@ -32,7 +32,7 @@ public sealed class TrackEntry(string clip, Motion? motion, bool loops)
     /// <summary>The two numbers that choose within a blend of motions, such as the height of an aim or a tilt.</summary>
     public Vector2 BlendValues { get; set; }
 
-    /// <summary>Seconds played so far. In a loop it keeps growing.</summary>
+    /// <summary>Playback position in seconds. In a loop it keeps growing after the first cycle.</summary>
     public float Time { get; set; }
 
     /// <summary>Duration of the clip in seconds, at speed 1.</summary>
@@ -50,9 +50,12 @@ public sealed class TrackEntry(string clip, Motion? motion, bool loops)
     /// <summary>True once playback has reached the end. For a loop: the end of its cycle, if another clip waits.</summary>
     internal bool IsComplete { get; set; }
 
-    /// <summary>Calls the listener with the name of each event of the clip from one time up to, but not including, another one, in seconds.</summary>
-    internal void RaiseEvents(float from, float to, Action<string> listener) =>
-        motion?.ClipAt(BlendValues.X, BlendValues.Y).RaiseEvents(from, to, Loops, listener);
+    /// <summary>
+    /// Calls the listener with the name of each event of the clip between two times in seconds, the first included, the second
+    /// not.
+    /// </summary>
+    internal void RaiseEvents(float start, float end, Action<string> listener) =>
+        motion?.ClipAt(BlendValues.X, BlendValues.Y).RaiseEvents(start, end, Loops, listener);
 
     /// <summary>Raises <see cref="Completed"/>.</summary>
     internal void Complete() => Completed?.Invoke();
@@ -70,10 +73,13 @@ sealed class Tracks
     readonly TrackEntry?[] playing = new TrackEntry?[Count];
     readonly Queue<TrackEntry>?[] waiting = new Queue<TrackEntry>?[Count];
 
-    /// <summary>Returns what plays on a track, 0 being the lowest, or null.</summary>
+    /// <summary>
+    /// Returns the present clip of a track, 0 being the lowest, or null if the track is empty. A clip that has ended stays there
+    /// until another one follows.
+    /// </summary>
     public TrackEntry? this[int track] => playing[track];
 
-    /// <summary>Replaces what plays on the track, and clears its queue.</summary>
+    /// <summary>Replaces the present clip of a track, and clears its queue. entry: null leaves the track empty.</summary>
     public void Set(int track, TrackEntry? entry)
     {
         waiting[track]?.Clear();
@@ -84,7 +90,8 @@ sealed class Tracks
     public void Queue(int track, TrackEntry entry) => (waiting[track] ??= new()).Enqueue(entry);
 
     /// <summary>
-    /// Advances all tracks and raises their events. Returns the entry that has started from a queue, or null; the figure then starts a crossfade.
+    /// Advances all tracks by some seconds. listener: is called with the name of each event that they pass. Returns the entry
+    /// that has started from a queue, for which the figure must start a crossfade, or null.
     /// </summary>
     public TrackEntry? Advance(float seconds, Action<string> listener)
     {

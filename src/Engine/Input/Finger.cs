@@ -4,8 +4,8 @@ namespace Vorlane.Engine;
 public sealed class Finger(int index)
 {
     /// <summary>
-    /// 0 for the mouse and for the first finger that touches the world, 1 for the second button of the mouse, 2 or more for all
-    /// other fingers.
+    /// 0 for the mouse and for the first finger that goes down outside the interface, 1 for the second button of the mouse, 2 or
+    /// more for all other fingers.
     /// </summary>
     public int Index => index;
 

@@ -1,12 +1,16 @@
 namespace Vorlane.Engine;
 
-/// <summary>What an InputEvent reports. Press, Move and Release are those of fingers and the mouse; Text and Compose belong to writing.</summary>
+/// <summary>
+/// What an InputEvent reports: Press, Move and Release of a finger or the mouse, KeyDown and KeyUp of a key or gamepad button,
+/// Stick for a moved gamepad stick, Text for written characters, and Compose for characters that an input method is still
+/// composing.
+/// </summary>
 public enum InputKind { Press, Move, Release, KeyDown, KeyUp, Stick, Text, Compose }
 
 /// <summary>
-/// Something that the player did. Its position lies in the viewport, from (0, 0) at the lower left to (1, 1); for a stick it is
-/// how far the stick is pushed, from -1 to 1. Finger is that of <see cref="Engine.Finger.Index"/>. Key is the name of a key, or
-/// text that was written. While an input method composes characters, Key is what it has so far, and in the end it is empty.
+/// Something that the player did. Position: in the viewport, from (0, 0) at the lower left to (1, 1); for a stick, how far it is
+/// pushed, from -1 to 1. Finger: see <see cref="Engine.Finger.Index"/>. Key: the name of a key or, for Text and Compose, the
+/// characters. Composing ends with an empty Key.
 /// </summary>
 public readonly record struct InputEvent(InputKind Kind, Vector2 Position = default, int Finger = 0, string Key = "")
 {
@@ -50,7 +54,7 @@ public sealed class Input
         if (Stick != default) Add(new(InputKind.Stick));
     }
 
-    /// <summary>All events of this frame.</summary>
+    /// <summary>All events of this frame. Characters that are typed into a secret text are left out.</summary>
     public ReadOnlyListView<InputEvent> Events => new(frame);
 
     /// <summary>The fingers that touch the screen, in the order in which they went down.</summary>
@@ -174,13 +178,13 @@ public sealed class Input
         Tell(FingerUp, finger);
     }
 
-    void Tell<T>(Action<T>? listeners, T what)
+    void Tell<T>(Action<T>? listeners, T argument)
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {
             try
             {
-                listener(what);
+                listener(argument);
             }
             catch (Exception fault)
             {

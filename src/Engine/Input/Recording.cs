@@ -36,21 +36,24 @@ public sealed class Recording
             && int.TryParse(number, CultureInfo.InvariantCulture, out int frame)
             ? (frame, new(kind == "text" ? InputKind.Text : InputKind.Compose, Key: text)) : null;
 
-    static (int, InputEvent)? ReadLine(string[] words)
+    static (int, InputEvent)? ReadLine(string[] fields)
     {
-        if (words.Length < 3 || !int.TryParse(words[0], CultureInfo.InvariantCulture, out int frame)) return null;
-        if (words[1] == "key") return (frame, new(InputKind.KeyDown, Key: words[2]));
-        if (words.Length < 4 || !Enum.TryParse(words[1], ignoreCase: true, out InputKind kind)) return null;
+        if (fields.Length < 3 || !int.TryParse(fields[0], CultureInfo.InvariantCulture, out int frame)) return null;
+        if (fields[1] == "key") return (frame, new(InputKind.KeyDown, Key: fields[2]));
+        if (fields.Length < 4 || !Enum.TryParse(fields[1], ignoreCase: true, out InputKind kind)) return null;
         if (kind is not (InputKind.Press or InputKind.Move or InputKind.Release or InputKind.Stick)) return null;
-        if (!float.TryParse(words[2], CultureInfo.InvariantCulture, out float x)
-            || !float.TryParse(words[3], CultureInfo.InvariantCulture, out float y)) return null;
+        if (!float.TryParse(fields[2], CultureInfo.InvariantCulture, out float x)
+            || !float.TryParse(fields[3], CultureInfo.InvariantCulture, out float y)) return null;
         if (!float.IsFinite(x + y)) return null;
         int finger = 0;
-        if (words.Length > 4 && (!int.TryParse(words[4], CultureInfo.InvariantCulture, out finger) || finger is < 0 or >= MaxFingers)) return null;
+        if (fields.Length > 4 && (!int.TryParse(fields[4], CultureInfo.InvariantCulture, out finger) || finger is < 0 or >= MaxFingers)) return null;
         return (frame, new(kind, new(x, y), finger));
     }
 
-    /// <summary>Adds the recorded events that are due by this frame to the input. Keys are released at once.</summary>
+    /// <summary>
+    /// Adds the recorded events that are due by this frame to the input. frame: number of the frame since the game's start. Keys
+    /// are released at once.
+    /// </summary>
     public void Play(int frame, Input input)
     {
         for (; next < events.Length && events[next].Frame <= frame; next++)

@@ -36,7 +36,7 @@ public sealed class TextEdit(string text = "")
     /// <summary>Area of the text in the viewport. The system shows suggestions for composed characters beside it.</summary>
     public Rect Area { get; set; }
 
-    /// <summary>Position of the caret within that area, from 0 at its left end to 1.</summary>
+    /// <summary>Position of the caret within <see cref="Area"/>, from 0 at its left end to 1.</summary>
     public float CaretPosition { get; private set; }
 
     /// <summary>The text as a whole number, or null if it isn't one.</summary>
@@ -60,7 +60,7 @@ public sealed class TextEdit(string text = "")
         Input.EditedText = this;
     }
 
-    /// <summary>Ends editing and keeps the text. Does nothing if it isn't being edited.</summary>
+    /// <summary>Ends editing and keeps the text. Characters that are still being composed are dropped.</summary>
     public void End()
     {
         if (IsEditing) Input.EditedText = null;
@@ -107,18 +107,18 @@ public sealed class TextEdit(string text = "")
         }
     }
 
-    void Go(int place, bool chooses)
+    void Go(int index, bool extendsSelection)
     {
-        caret = place;
-        if (!chooses) anchor = place;
+        caret = index;
+        if (!extendsSelection) anchor = index;
     }
 
     // Returns the next position in a direction. Some characters take two places in the text.
-    int Beside(int place, int step)
+    int Beside(int index, int step)
     {
         string whole = Whole;
-        place = Math.Clamp(place + step, 0, whole.Length);
-        return place > 0 && place < whole.Length && char.IsLowSurrogate(whole[place]) ? place + step : place;
+        index = Math.Clamp(index + step, 0, whole.Length);
+        return index > 0 && index < whole.Length && char.IsLowSurrogate(whole[index]) ? index + step : index;
     }
 
     void Erase(int step)
@@ -177,15 +177,15 @@ public sealed class TextEdit(string text = "")
     string Shown => IsSecret ? new(Dot, Whole.Length) : Whole;
 
     /// <summary>
-    /// Moves the caret to the letter at x, which counts from the left end of the visible text. The selection is extended if
-    /// <c>extendsSelection</c> is true, otherwise it ends.
+    /// Moves the caret to the letter at x, a distance from the left end of the visible text. size: size of the letters, in the
+    /// same unit. The selection is extended if <c>extendsSelection</c> is true, otherwise it ends.
     /// </summary>
     public void MoveCaret(FontFace face, float size, float x, bool extendsSelection)
     {
         if (composed.Length > 0) return;
         string shown = Shown;
-        int place = first;
-        while (place < shown.Length && face.Measure(shown.AsSpan(first, Beside(place, 1) - first), size) - size / 4 < x) place = Beside(place, 1);
-        Go(place, extendsSelection);
+        int index = first;
+        while (index < shown.Length && face.Measure(shown.AsSpan(first, Beside(index, 1) - first), size) - size / 4 < x) index = Beside(index, 1);
+        Go(index, extendsSelection);
     }
 }

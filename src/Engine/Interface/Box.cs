@@ -1,8 +1,8 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// The rectangle of an interface element, which its anchor attaches to the parent's rectangle. Changes take effect at once, also
-/// those of parents.
+/// The rectangle of an interface element, which its anchor attaches to the rectangle of the parent object. Changes take effect at
+/// once, also those of parents.
 /// </summary>
 public sealed class Box : Component
 {
@@ -25,8 +25,8 @@ public sealed class Box : Component
     internal Box Copy() => new(anchor, ownSize, pivot) { parent = parent, isPlaced = true };
 
     /// <summary>
-    /// Where the box is attached to its parent. Setting it resets offset and pivot. In stretched directions, the box then fills its
-    /// parent exactly.
+    /// Where the box is attached to its parent. Setting it resets offset and pivot. In directions that the anchor stretches, the
+    /// box then fills its parent, except for the anchor's margins.
     /// </summary>
     public BoxAnchor Anchor
     {
@@ -47,7 +47,10 @@ public sealed class Box : Component
     /// </summary>
     public Vector2 Pivot => pivot;
 
-    /// <summary>Width and height in units of the canvas. Setting it also resizes the boxes below that follow this one.</summary>
+    /// <summary>
+    /// Width and height in units of the canvas. Setting it keeps the pivot in place, and also resizes the boxes below that follow
+    /// this one.
+    /// </summary>
     public Vector2 Size
     {
         get => Stretch + ownSize;
@@ -62,7 +65,7 @@ public sealed class Box : Component
     /// <summary>The box as a rectangle in the object's local space, where the pivot is at (0, 0).</summary>
     public Rect Area => new(-pivot.X * Size.X, -pivot.Y * Size.Y, Size.X, Size.Y);
 
-    /// <summary>Position of the pivot, relative to where the anchor would place it.</summary>
+    /// <summary>Distance of the pivot from where the anchor would place it, in units of the canvas: X to the right, Y upwards.</summary>
     public Vector2 Offset
     {
         get => PivotPosition - Origin;
@@ -89,8 +92,8 @@ public sealed class Box : Component
         parent.Min + parent.Size * Vector2.Lerp(anchor.Low, anchor.High, pivot) + anchor.Margin * (Vector2.One - pivot) - anchor.FarMargin * pivot;
 
     /// <summary>
-    /// Fits the box to its parent, after it was added to its object or the object was moved to another parent. keepsSize: true if
-    /// the box keeps its size, false if it is stretched with the new parent.
+    /// Fits the box to its parent. Called after the box was added to its object, or the object was moved to another parent.
+    /// keepsSize: true if the box keeps its size, false if it is stretched with the new parent.
     /// </summary>
     internal void FitToParent(bool keepsSize)
     {

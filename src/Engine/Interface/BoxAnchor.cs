@@ -12,13 +12,13 @@ public sealed record BoxAnchor(Vector2 Low, Vector2 High, Vector2 Margin = defau
     /// <summary>The middle of the parent, which is the default.</summary>
     public static readonly BoxAnchor Center = new(new(.5f), new(.5f));
 
-    /// <summary>The pivot of elements that don't set their own.</summary>
+    /// <summary>The pivot of elements that don't set their own: the middle between <see cref="Low"/> and <see cref="High"/>.</summary>
     public Vector2 DefaultPivot => (Low + High) / 2;
 
-    /// <summary>True if the element follows its parent's width.</summary>
+    /// <summary>True if the element's width changes with that of its parent.</summary>
     public bool StretchesHorizontally => Low.X != High.X;
 
-    /// <summary>True if the element follows its parent's height.</summary>
+    /// <summary>True if the element's height changes with that of its parent.</summary>
     public bool StretchesVertically => Low.Y != High.Y;
 
     public static object? Read(Json json, Problems problems)

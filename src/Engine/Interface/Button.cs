@@ -6,7 +6,7 @@ public sealed class Button : Control, IPointerClick
     /// <summary>Called when the button is clicked, unless it is disabled.</summary>
     [Authored(Main = true)] public Action? Clicked;
 
-    /// <summary>If true, the button looks selected.</summary>
+    /// <summary>If true, the button looks selected. A click doesn't change this.</summary>
     [Authored] public bool Selected;
 
     /// <summary>The same as <see cref="Selected"/>.</summary>

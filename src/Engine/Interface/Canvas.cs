@@ -1,9 +1,9 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// The root of an interface. It fills the view of its camera, which is 1920 units wide or 1080 high, and draws everything below it in
-/// the order of the objects, so that later ones cover earlier ones. A canvas below another one only changes the order of its
-/// elements.
+/// The root of an interface. It fills the view of its camera, and is 1080 units high, or 1920 units wide on narrower screens. It
+/// draws everything below it in the order of the objects, so that later ones cover earlier ones. A canvas below another one only
+/// decides, by its Order, what its elements cover.
 /// </summary>
 public sealed class Canvas : Drawable
 {
@@ -23,7 +23,7 @@ public sealed class Canvas : Drawable
     /// <summary>What elements inherit from the groups, canvases and lists above them.</summary>
     readonly record struct Surroundings(int Order, float Opacity, bool Blocks, Rect? Clip);
 
-    /// <summary>If true, the canvas keeps its own position and size in the world instead of following a camera.</summary>
+    /// <summary>If true, the canvas keeps its own position and size in the world instead of filling the view of a camera.</summary>
     [Authored] public bool InWorld;
 
     readonly List<Element> elements = [];
@@ -48,7 +48,10 @@ public sealed class Canvas : Drawable
         }
     }
 
-    /// <summary>Gives the canvas a box if it has none, fits it to the screen, and lets its elements be drawn in advance.</summary>
+    /// <summary>
+    /// Gives the canvas a box if it has none, and fits it to the screen. Then its elements are drawn in advance, so that they
+    /// appear without a hitch.
+    /// </summary>
     protected override void Wake()
     {
         if (Get<Box>() is null) Object.Add(new Box());
@@ -63,7 +66,7 @@ public sealed class Canvas : Drawable
         if (!IsNested) App.Current.Pointers.Add(this);
     }
 
-    /// <summary>Keeps pointers from the canvas's elements.</summary>
+    /// <summary>Unregisters the canvas: pointers no longer reach its elements.</summary>
     protected override void OnDisabled() => App.Current.Pointers.Remove(this);
 
     /// <summary>Fits the canvas to the current size of the window.</summary>
@@ -103,21 +106,21 @@ public sealed class Canvas : Drawable
         if (elements.Exists(static element => element.Order != 0)) elements.Sort();
     }
 
-    void Gather(SceneObject at, Surroundings around)
+    void Gather(SceneObject current, Surroundings around)
     {
-        if (at.Get<CanvasGroup>() is { IsRunning: true } group)
+        if (current.Get<CanvasGroup>() is { IsRunning: true } group)
             around = around with { Opacity = around.Opacity * group.Opacity, Blocks = around.Blocks && group.Blocks };
-        if (at != Object && at.Get<Canvas>() is { IsRunning: true } nested) around = around with { Order = nested.Order };
-        foreach (var component in at.Components)
+        if (current != Object && current.Get<Canvas>() is { IsRunning: true } nested) around = around with { Order = nested.Order };
+        foreach (var component in current.Components)
         {
             if (!component.IsRunning) continue;
             var drawable = component is Canvas ? null : component as Drawable;
             var catching = around.Blocks ? component as IHitTestable : null;
             if (drawable is not null || catching is not null)
-                elements.Add(new(around.Order, elements.Count, drawable, catching, at, around.Opacity, around.Clip));
+                elements.Add(new(around.Order, elements.Count, drawable, catching, current, around.Opacity, around.Clip));
         }
-        if (at.Get<ScrollList>() is { IsRunning: true } list) around = around with { Clip = list.GetVisibleArea(around.Clip) };
-        foreach (var child in at.Children)
+        if (current.Get<ScrollList>() is { IsRunning: true } list) around = around with { Clip = list.GetVisibleArea(around.Clip) };
+        foreach (var child in current.Children)
             if (child.ActiveInHierarchy) Gather(child, around);
     }
 
@@ -137,7 +140,10 @@ public sealed class Canvas : Drawable
         batch.SetClip(1, null);
     }
 
-    /// <summary>Returns the foremost element at a point of the viewport that catches pointers, or null if there is none.</summary>
+    /// <summary>
+    /// Returns the foremost element at a point of the view that catches pointers, or null if there is none. viewport: from (0,
+    /// 0), the lower left corner, to (1, 1).
+    /// </summary>
     internal SceneObject? Find(Vector2 viewport)
     {
         Fit();

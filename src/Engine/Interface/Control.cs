@@ -9,7 +9,10 @@ public enum ControlState { Normal, Hovered, Pressed, Selected, Disabled, Selecte
 /// <summary>An interface element that reacts to pointers. ControlPart components show its state.</summary>
 public class Control : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp
 {
-    /// <summary>If false, the control is disabled: it looks so and ignores pointers. See also IsInteractable.</summary>
+    /// <summary>
+    /// If false, the control is disabled: it looks so and ignores pointers. It may also be disabled if this is true: see
+    /// <see cref="IsInteractable"/>.
+    /// </summary>
     [Authored] public bool Interactable = true;
 
     /// <summary>Called as soon as the control is pressed, unless it is disabled. For what can't wait until the finger is lifted.</summary>
@@ -17,7 +20,10 @@ public class Control : Component, IPointerEnter, IPointerExit, IPointerDown, IPo
 
     bool isHovered, isPressed;
 
-    /// <summary>True if the control is chosen or in use, such as a toggle that is on or a dropdown that is open.</summary>
+    /// <summary>
+    /// True if the control is chosen or in use, such as a toggle that is on or a dropdown that is open. False unless a derived
+    /// class overrides it.
+    /// </summary>
     public virtual bool IsSelected => false;
 
     /// <summary>False if the control is disabled, by itself or by a CanvasGroup above it, or isn't active.</summary>
@@ -26,8 +32,8 @@ public class Control : Component, IPointerEnter, IPointerExit, IPointerDown, IPo
         get
         {
             if (!Interactable || !IsRunning) return false;
-            for (var at = Object; at is not null; at = at.Parent)
-                if (at.Get<CanvasGroup>() is { IsRunning: true, Interactable: false }) return false;
+            for (var current = Object; current is not null; current = current.Parent)
+                if (current.Get<CanvasGroup>() is { IsRunning: true, Interactable: false }) return false;
             return true;
         }
     }
@@ -46,15 +52,15 @@ public class Control : Component, IPointerEnter, IPointerExit, IPointerDown, IPo
     /// </summary>
     protected override void OnDisabled() => isHovered = isPressed = false;
 
-    /// <summary>Lets the control look as if the mouse is over it.</summary>
+    /// <summary>The control now looks as if the mouse is over it.</summary>
     public void OnPointerEnter(Pointer pointer) => isHovered = true;
 
-    /// <summary>Ends what <see cref="OnPointerEnter"/> has begun.</summary>
+    /// <summary>The control no longer looks as if the mouse is over it.</summary>
     public void OnPointerExit(Pointer pointer) => isHovered = false;
 
     /// <summary>
     /// Called when a pointer is pressed over the control. Unless the control is disabled, it then looks pressed, and
-    /// <see cref="Pressed"/> is called. Overrides must call the base method.
+    /// <see cref="Pressed"/> is called. The second mouse button is ignored. Overrides must call the base method.
     /// </summary>
     public virtual void OnPointerDown(Pointer pointer)
     {

@@ -1,8 +1,8 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Changes the tint and the size of an image or text with the state of its control. In states without a colour, the part keeps its
-/// original tint.
+/// Changes the tint and the size of an image or text when the state of its control changes. In states for which content sets no
+/// colour, the part keeps its original tint.
 /// </summary>
 public sealed class ControlPart : Component
 {
@@ -36,7 +36,7 @@ public sealed class ControlPart : Component
         Set(1);
     }
 
-    /// <summary>Changes tint and size step by step after the control's state has changed.</summary>
+    /// <summary>Changes tint and size gradually after the control's state has changed, also while the simulation is paused.</summary>
     protected override void Animate()
     {
         if (control is null) return;

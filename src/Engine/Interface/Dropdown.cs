@@ -18,7 +18,10 @@ public sealed class Dropdown : Control, IPointerClick
     /// <summary>The prefab of an option in the list.</summary>
     [Authored] readonly Prefab<Button> option = null!;
 
-    /// <summary>Texts of all options. Setting them closes the list, and keeps the selected index if there are still enough options.</summary>
+    /// <summary>
+    /// Texts of all options. Setting them closes the list. The selected index stays; if it is too large now, the last option is
+    /// selected.
+    /// </summary>
     public string[] Options
     {
         get => options;
@@ -32,7 +35,10 @@ public sealed class Dropdown : Control, IPointerClick
         }
     }
 
-    /// <summary>Index of the selected option. Setting another one raises Changed.</summary>
+    /// <summary>
+    /// Index of the selected option, from 0. Setting another one raises <see cref="Changed"/>. An index that is too large selects
+    /// the last option.
+    /// </summary>
     public int Value
     {
         get => value;
@@ -73,9 +79,9 @@ public sealed class Dropdown : Control, IPointerClick
 
     void Add(int index)
     {
-        var made = option.Spawn(list);
-        made.Object.GetInChildren<Text>()!.Words = options[index];
-        made.Clicked = () =>
+        var item = option.Spawn(list);
+        item.Object.GetInChildren<Text>()!.Words = options[index];
+        item.Clicked = () =>
         {
             Close();
             Value = index;

@@ -32,7 +32,10 @@ public sealed class GamepadNavigation
     /// <summary>True if a list is selected as a whole, so that the D-pad scrolls it.</summary>
     public bool IsListSelected => chosen?.Element.Get<ScrollList>() is not null;
 
-    /// <summary>Handles a key or a button of a gamepad. Returns true if the interface has used it.</summary>
+    /// <summary>
+    /// Handles a key or a button of a gamepad. Returns true if the interface has used it, so that gameplay must ignore it. key:
+    /// its name, such as "PadUp".
+    /// </summary>
     internal bool HandleKey(string key)
     {
         if (key == "Escape" && IsCarrying)
@@ -41,8 +44,8 @@ public sealed class GamepadNavigation
             return true;
         }
         if (!key.StartsWith("Pad") || Input.Stick != default || !IsCarrying && Input.Touching.Count > 0) return false;
-        Vector2? way = key switch { "PadUp" => new(0, 1), "PadDown" => new(0, -1), "PadLeft" => new(-1, 0), "PadRight" => new(1, 0), _ => null };
-        if (way is { } wanted) return Go(wanted);
+        Vector2? step = key switch { "PadUp" => new(0, 1), "PadDown" => new(0, -1), "PadLeft" => new(-1, 0), "PadRight" => new(1, 0), _ => null };
+        if (step is { } wanted) return Go(wanted);
         if (IsCarrying) Input.SimulateMouse(InputKind.Release, SelectedArea?.Center ?? Nowhere);
         else if (SelectedArea is null) return key == "PadSouth" && Greet();
         else if (key == "PadWest") TakeUp();
@@ -50,9 +53,7 @@ public sealed class GamepadNavigation
         return true;
     }
 
-    /// <summary>
-    /// Ends the selection, because the player has gone on to a mouse, a finger or the stick. Does nothing while something is dragged.
-    /// </summary>
+    /// <summary>Ends the selection, because the player now uses a mouse, a finger or the stick. Does nothing while something is dragged.</summary>
     public void Deselect()
     {
         if (!IsCarrying) chosen = null;
@@ -82,21 +83,21 @@ public sealed class GamepadNavigation
 
     // ---- navigation
 
-    bool Go(Vector2 way)
+    bool Go(Vector2 direction)
     {
         FindStops();
-        if (chosen is not { } here || !Answers(here)) return Choose(First());
-        if (way.X != 0 && here.Element.Get<Slider>() is { } slider)
+        if (chosen is not { } current || !Answers(current)) return Choose(First());
+        if (direction.X != 0 && current.Element.Get<Slider>() is { } slider)
         {
-            slider.Step((int)way.X);
+            slider.Step((int)direction.X);
             return true;
         }
-        var list = here.Element.GetInParents<ScrollList>();
-        var next = Beside(here, way, list);
+        var list = current.Element.GetInParents<ScrollList>();
+        var next = Beside(current, direction, list);
         bool staysInList = next is { } found && list is not null && found.Element.IsPartOf(list.Object);
-        if (way.Y != 0 && list is not null && !staysInList && list.ScrollHalfPage(way.Y))
+        if (direction.Y != 0 && list is not null && !staysInList && list.ScrollHalfPage(direction.Y))
         {
-            if (!Answers(here)) chosen = StopAt(list.Object);
+            if (!Answers(current)) chosen = StopAt(list.Object);
             return true;
         }
         if (staysInList) list!.Reveal(next!.Value.Element);
@@ -131,7 +132,7 @@ public sealed class GamepadNavigation
         {
             foreach (var control in canvas.Object.GetAllInChildren<Control>())
                 if (control.IsInteractable) Add(control.Object);
-            foreach (var place in canvas.Object.GetAllInChildren<IDrop>()) AddWhole(((Component)place).Object);
+            foreach (var dropTarget in canvas.Object.GetAllInChildren<IDrop>()) AddWhole(((Component)dropTarget).Object);
             foreach (var text in canvas.Object.GetAllInChildren<Text>())
                 foreach (var link in text.Links) targets.Add(new(text.Object, link));
             foreach (var list in canvas.Object.GetAllInChildren<ScrollList>())
@@ -153,13 +154,13 @@ public sealed class GamepadNavigation
 
     static Target StopAt(SceneObject element) => new(element, element.Get<Box>()!.Area);
 
-    Target? Nearest(Vector2 to, Predicate<SceneObject> isMeant)
+    Target? Nearest(Vector2 position, Predicate<SceneObject> filter)
     {
         Target? best = null;
         float min = float.MaxValue;
         foreach (var target in targets)
         {
-            if (!isMeant(target.Element) || !Answers(target) || InPixels(AreaOf(target).Center - to).Length() is var distance && distance >= min)
+            if (!filter(target.Element) || !Answers(target) || InPixels(AreaOf(target).Center - position).Length() is var distance && distance >= min)
                 continue;
             (best, min) = (target, distance);
         }
@@ -167,18 +168,18 @@ public sealed class GamepadNavigation
     }
 
     // Returns the next area in a direction. What a list has scrolled out of view can only be reached from within that list.
-    Target? Beside(in Target here, Vector2 way, ScrollList? list)
+    Target? Beside(in Target current, Vector2 direction, ScrollList? list)
     {
         Target? best = null;
         float min = float.MaxValue;
-        var start = AreaOf(here);
+        var start = AreaOf(current);
         foreach (var target in targets)
         {
-            if (target == here) continue;
+            if (target == current) continue;
             var area = AreaOf(target);
             var off = InPixels(area.Center - start.Center);
             var gap = Vector2.Max(Vector2.Abs(off) - InPixels(area.Size + start.Size) / 2, default); // 0 where the areas overlap
-            float ahead = Vector2.Dot(off, way), along = way.X != 0 ? gap.X : gap.Y, across = gap.X + gap.Y - along;
+            float ahead = Vector2.Dot(off, direction), along = direction.X != 0 ? gap.X : gap.Y, across = gap.X + gap.Y - along;
             float distance = along + across * Straightness + off.Length() / 10;
             if (ahead <= across + 1 || distance >= min) continue;
             if (!Answers(target) && (list is null || !target.Element.IsPartOf(list.Object))) continue;

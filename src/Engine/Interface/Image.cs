@@ -6,7 +6,10 @@ namespace Vorlane.Engine;
 /// </summary>
 public enum ImageFill { Whole, FromLeft, FromRight, FromBottom, Around }
 
-/// <summary>An image that fills its box. Of images with ends, such as a brush stroke or a scroll, only the middle is stretched.</summary>
+/// <summary>
+/// An image that fills its box. If the image has ends that keep their shape, such as a brush stroke or a scroll, only its middle
+/// is stretched.
+/// </summary>
 public sealed class Image : Drawable, IHitTestable
 {
     // How much the middle of a short stroke may be compressed. The rest of it is left out.
@@ -27,7 +30,7 @@ public sealed class Image : Drawable, IHitTestable
     /// <summary>If true, the image keeps its aspect ratio and is as large as fits into the box.</summary>
     [Authored] public bool KeepsShape;
 
-    /// <summary>If true, pointers don't reach what lies behind the image.</summary>
+    /// <summary>If true, pointers over the image don't reach what lies behind it.</summary>
     [Authored] public bool Catches;
 
     bool IHitTestable.IsHit(Vector2 point) => Catches && Get<Box>() is { } box && box.Contains(point);

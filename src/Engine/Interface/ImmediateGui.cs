@@ -46,8 +46,8 @@ public sealed class ImmediateGui(App app)
     // ---- layout
 
     /// <summary>
-    /// Starts a column with its upper left corner at x and y. What is added from now on stands in it one below the other, until
-    /// the result is disposed.
+    /// Starts a column of this width. What is added from now on stands in it one below the other, until the result is disposed. x
+    /// and y: its upper left corner, counted from that of the frame.
     /// </summary>
     public Scope Area(float x, float y, float width)
     {
@@ -71,7 +71,7 @@ public sealed class ImmediateGui(App app)
         return new(this, IsRow: true);
     }
 
-    /// <summary>Within a row, starts a new line if something of this width doesn't fit into the current one.</summary>
+    /// <summary>Within a row, starts a new line if something of this width doesn't fit into the current one. Call it before you add that.</summary>
     public void WrapIfNeeded(float width)
     {
         if (pen.X == lineStart || pen.X + width <= column.Max.X) return;
@@ -85,7 +85,7 @@ public sealed class ImmediateGui(App app)
     /// <summary>Returns the width of a button with this text.</summary>
     public float WidthOf(ReadOnlySpan<char> text) => Face.Measure(text, Size) + Inset * 2;
 
-    /// <summary>Returns how many letters of the text fit into this width.</summary>
+    /// <summary>Returns how many chars at the start of the text fit into this width.</summary>
     public int CountFitting(ReadOnlySpan<char> text, float width)
     {
         int fitting = 0;
@@ -127,19 +127,22 @@ public sealed class ImmediateGui(App app)
 
     // ---- tools
 
-    /// <summary>Writes text as the next line of the column, or the next item of the row.</summary>
+    /// <summary>Writes a text as the next line of the column, or the next item of the row. It isn't broken if it is too long.</summary>
     public void Label(ReadOnlySpan<char> text) => Write(text, Take(Face.Measure(text, Size), Size * LineHeight), Color);
 
-    /// <summary>Writes text at the top of this area, outside of all columns.</summary>
+    /// <summary>Writes a text at the top of this area, outside of all columns. It isn't broken or cut if it is too long.</summary>
     public void Label(ReadOnlySpan<char> text, Rect area) => Write(text, area with { Height = Size * LineHeight }, Color);
 
     /// <summary>Reserves an area in the column or row, for example for an image, and returns it.</summary>
     public Rect Reserve(float width, float height) => Take(width, height);
 
-    /// <summary>Draws a texture over this area.</summary>
+    /// <summary>Draws a texture over this area, which <see cref="Reserve"/> may have returned.</summary>
     public void Image(Texture texture, Rect area) => items.Add(new(Shape.Image, area, Color.White, Image: texture));
 
-    /// <summary>Shows a button, at least as large as its text. Returns true in the frame in which it is clicked.</summary>
+    /// <summary>
+    /// Shows a button, at least as large as its text. width and height: smallest size. Returns true in the frame in which it is
+    /// clicked.
+    /// </summary>
     public bool Button(ReadOnlySpan<char> text, float width = 0, float height = 0)
     {
         float needed = Face.Measure(text, Size);
@@ -153,7 +156,10 @@ public sealed class ImmediateGui(App app)
     // An open list keeps pointers from what it covers.
     bool IsUnder(Vector2 finger, Rect area) => area.Contains(finger) && !lastList.Contains(finger);
 
-    /// <summary>Shows a slider below a title. Returns the value, which differs from the given one while the player moves the slider.</summary>
+    /// <summary>
+    /// Shows a slider below a title, as wide as the column. Returns the value, which differs from the given one while the player
+    /// moves the slider. Pass the result in the next frame.
+    /// </summary>
     public float Slider(ReadOnlySpan<char> text, float value, float min, float max)
     {
         Label(text);
@@ -166,7 +172,10 @@ public sealed class ImmediateGui(App app)
         return value;
     }
 
-    /// <summary>Shows a text field for a text, which the caller keeps. Returns true in the frame in which the return key ends editing.</summary>
+    /// <summary>
+    /// Shows a field in which the player can edit a text. edit: the text, which the caller keeps from frame to frame. Returns
+    /// true in the frame in which the return key ends editing.
+    /// </summary>
     public bool Field(TextEdit edit, float width = 160)
     {
         var area = Take(width, Size * LineHeight);
@@ -189,8 +198,8 @@ public sealed class ImmediateGui(App app)
     }
 
     /// <summary>
-    /// Shows the selected option, and after a click a list of all. chosen: index of the selected option, which the player
-    /// changes. Returns true in the frame in which it changes.
+    /// Shows the selected option, and after a click a list of all. chosen: index of the selected option, which changes when the
+    /// player selects another one. Returns true in that frame.
     /// </summary>
     public bool Choice(ref int chosen, IReadOnlyList<string> options, float width = 160)
     {
@@ -298,7 +307,7 @@ public sealed class ImmediateGui(App app)
         return new(area.X / size.X, 1 - area.Max.Y / size.Y, area.Width / size.X, area.Height / size.Y);
     }
 
-    /// <summary>Returns true if a button or something else of these tools lies at this point of the viewport.</summary>
+    /// <summary>Returns true if a button or something else of these tools lies at this point of the view. Texts alone don't count.</summary>
     internal bool Covers(Vector2 viewport)
     {
         if (list.Contains(FromViewport(viewport))) return true;

@@ -1,17 +1,20 @@
 namespace Vorlane.Engine;
 
-/// <summary>Arranges the boxes of its child objects one after the other. Inactive ones leave no gap.</summary>
+/// <summary>Arranges the boxes of its child objects, for example in a row. Inactive ones leave no gap.</summary>
 public abstract class Layout : Component, IMeasurable
 {
     /// <summary>Free space between neighbouring boxes, in units of the canvas.</summary>
     [Authored(Main = true)] public float Gap;
 
-    /// <summary>Where in the layout's own box the children are placed as a whole. Null for the usual place of this layout.</summary>
+    /// <summary>
+    /// Where in the layout's own box the children are placed as a whole, and where smaller ones lie beside larger ones. Null for
+    /// <see cref="DefaultAlign"/>.
+    /// </summary>
     [Authored] public BoxAnchor? Align;
 
     readonly List<Box> boxes = [];
 
-    /// <summary>The space that the children need together.</summary>
+    /// <summary>Width and height that the children need together, with the gaps between them.</summary>
     public Vector2 PreferredSize
     {
         get
@@ -21,22 +24,25 @@ public abstract class Layout : Component, IMeasurable
         }
     }
 
-    /// <summary>Where in the layout's own box the children are placed as a whole if <see cref="Align"/> is null.</summary>
+    /// <summary>
+    /// The alignment that applies if <see cref="Align"/> is null: where in the layout's own box the children are placed as a
+    /// whole.
+    /// </summary>
     protected abstract BoxAnchor DefaultAlign { get; }
 
     /// <summary>Returns the size of the space that the boxes need, with the gaps between them.</summary>
     protected abstract Vector2 Measure(List<Box> boxes);
 
     /// <summary>
-    /// Positions the boxes. corner: upper left corner of the space that they need. extent: its size. align: where smaller boxes
-    /// lie in it, from (0, 0), the lower left, to (1, 1).
+    /// Moves the boxes to their positions. corner: upper left corner of the space that they need. extent: its size. align: where
+    /// smaller boxes lie in it, from (0, 0), the lower left, to (1, 1).
     /// </summary>
     protected abstract void Arrange(List<Box> boxes, Vector2 corner, Vector2 extent, Vector2 align);
 
     /// <summary>Arranges the children in each frame.</summary>
     protected override void LateUpdate() => Arrange();
 
-    /// <summary>Arranges the children at once, instead of at the end of the frame.</summary>
+    /// <summary>Arranges the children now. Otherwise that happens at the end of the frame.</summary>
     public void Arrange()
     {
         Gather();

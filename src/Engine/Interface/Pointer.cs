@@ -10,13 +10,16 @@ public sealed class Pointer(Finger finger)
     /// <summary>The finger or the mouse itself.</summary>
     public Finger Finger => finger;
 
-    /// <summary>The camera that shows the element under the pointer. If there is no element now, it is the camera of the last one.</summary>
+    /// <summary>
+    /// The camera that shows the element under the pointer. If there is no element now, it is the camera of the last one. Null
+    /// before the first one.
+    /// </summary>
     public Camera? Camera { get; internal set; }
 
     /// <summary>Position of the pointer in the world that <see cref="Camera"/> shows. (0, 0) if there is no camera.</summary>
     public Vector2 WorldPosition => Camera?.ViewportToWorld(finger.ViewportPosition) ?? default;
 
-    /// <summary>The foremost element under the pointer, or null.</summary>
+    /// <summary>The foremost interface element under the pointer, or null.</summary>
     public SceneObject? HoveredElement { get; internal set; }
 
     /// <summary>The element that is being dragged, or null.</summary>
@@ -25,10 +28,10 @@ public sealed class Pointer(Finger finger)
     /// <summary>True from the moment that a pressed pointer has moved far enough to drag an element, until it is lifted.</summary>
     public bool IsDragging { get; private set; }
 
-    /// <summary>Longest distance that the pointer has had from where it was pressed, as a fraction of the frame's height.</summary>
+    /// <summary>Longest distance that the pointer has had from where it was last pressed, as a fraction of the frame's height.</summary>
     public float MaxDistance { get; private set; }
 
-    /// <summary>False for the second button of a mouse, which controls ignore.</summary>
+    /// <summary>False for the right button of a mouse, which controls ignore.</summary>
     public bool IsPrimary => finger.Index != 1 || !App.Current.Input.HasMouse;
 
     /// <summary>Notifies the element under the pointer that it was pressed.</summary>
@@ -90,21 +93,21 @@ public sealed class Pointer(Finger finger)
             entered.RemoveAt(i--);
             Tell<IPointerExit>(left, static (listener, pointer) => listener.OnPointerExit(pointer));
         }
-        for (var at = HoveredElement; at is not null; at = at.Parent)
+        for (var current = HoveredElement; current is not null; current = current.Parent)
         {
-            if (entered.Contains(at) || !(Hears<IPointerEnter>(at) || Hears<IPointerExit>(at))) continue;
-            entered.Add(at);
-            Tell<IPointerEnter>(at, static (listener, pointer) => listener.OnPointerEnter(pointer));
+            if (entered.Contains(current) || !(Hears<IPointerEnter>(current) || Hears<IPointerExit>(current))) continue;
+            entered.Add(current);
+            Tell<IPointerEnter>(current, static (listener, pointer) => listener.OnPointerEnter(pointer));
         }
     }
 
     // ---- listeners
 
     // Returns the object itself, or the nearest one above it, that has a listener of this type.
-    static SceneObject? Holder<T>(SceneObject? from) where T : class
+    static SceneObject? Holder<T>(SceneObject? element) where T : class
     {
-        for (var at = from; at is not null; at = at.Parent)
-            if (Hears<T>(at)) return at;
+        for (var current = element; current is not null; current = current.Parent)
+            if (Hears<T>(current)) return current;
         return null;
     }
 

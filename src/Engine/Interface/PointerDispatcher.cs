@@ -11,7 +11,7 @@ public sealed class PointerDispatcher
 
     /// <summary>
     /// If true, the interface ignores every finger that goes down while another one is touching, for panels on which two would
-    /// get in each other's way.
+    /// get in each other's way. Gameplay ignores it, too.
     /// </summary>
     public bool FirstFingerOnly;
 
@@ -27,7 +27,7 @@ public sealed class PointerDispatcher
     /// <summary>Keeps pointers from the elements of a canvas.</summary>
     internal void Remove(Canvas canvas) => canvases.Remove(canvas);
 
-    /// <summary>Handles a finger that goes down. Returns true if gameplay must ignore it, because it is over the interface.</summary>
+    /// <summary>Handles a finger that goes down. Returns true if gameplay must ignore it, usually because it is over the interface.</summary>
     internal bool Press(Finger finger)
     {
         if (App.Current.Tools.Covers(finger.ViewportPosition) || FirstFingerOnly && App.Current.Input.Touching.Count > 1) return true;
@@ -92,7 +92,10 @@ public sealed class PointerDispatcher
         if (canvas is not null) pointer.Camera = canvas.Camera;
     }
 
-    /// <summary>Returns the foremost element at a point of the viewport, and its canvas. Both are null if there is none.</summary>
+    /// <summary>
+    /// Returns the foremost element that catches pointers at a point of the view, and its canvas. Both are null if there is none.
+    /// viewportPosition: from (0, 0), the lower left corner, to (1, 1).
+    /// </summary>
     internal SceneObject? Find(Vector2 viewportPosition, out Canvas? foremost)
     {
         foremost = null;

@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// <summary>A component that keeps pointers from what lies behind its element.</summary>
+/// <summary>A component of an interface element that keeps pointers from what lies behind the element.</summary>
 public interface IHitTestable
 {
     /// <summary>Returns true if the element catches a pointer at this point in world space.</summary>
@@ -8,8 +8,8 @@ public interface IHitTestable
 }
 
 /// <summary>
-/// Base of the interfaces by which a component is notified of pointers over its box, or over elements below it that don't handle the
-/// event themselves.
+/// Base of the interfaces by which a component is notified of pointers over its box. It is also notified of those over elements
+/// below its object that don't handle the event themselves.
 /// </summary>
 public interface IPointerListener : IHitTestable
 {
@@ -42,8 +42,8 @@ public interface IPointerDown : IPointerListener
 public interface IPointerUp : IPointerListener
 {
     /// <summary>
-    /// Called when a pointer that was pressed on this element is lifted, wherever it is by then, or when it begins to drag instead of
-    /// clicking.
+    /// Called when a pointer that was pressed on this element is lifted, wherever it is by then. Called earlier if the pointer
+    /// begins to drag instead of clicking.
     /// </summary>
     void OnPointerUp(Pointer pointer);
 }
@@ -51,7 +51,10 @@ public interface IPointerUp : IPointerListener
 /// <summary>A component that is notified when its element is clicked.</summary>
 public interface IPointerClick : IPointerListener
 {
-    /// <summary>Called when a pointer has been pressed and lifted over this element, and hasn't dragged another one meanwhile.</summary>
+    /// <summary>
+    /// Called when a pointer has been pressed and lifted over this element. Not called if another element, such as a list, was
+    /// dragged meanwhile.
+    /// </summary>
     void OnPointerClick(Pointer pointer);
 }
 
@@ -62,13 +65,16 @@ public interface IBeginDrag : IPointerListener
     void OnBeginDrag(Pointer pointer);
 }
 
-/// <summary>A component that makes its element draggable.</summary>
+/// <summary>A component that makes its element draggable: it receives the motion of the pointer.</summary>
 public interface IDrag : IPointerListener
 {
     /// <summary>Called each time the pointer moves while it drags this element. Moving the element is up to the component.</summary>
     void OnDrag(Pointer pointer);
 
-    /// <summary>False if there is nothing to drag at the moment, as in an empty slot.</summary>
+    /// <summary>
+    /// False if there is nothing to drag at the moment, as in an empty slot. Only asked when a gamepad drags: a finger or mouse
+    /// drags anyway.
+    /// </summary>
     bool HasContent => true;
 }
 
@@ -79,9 +85,9 @@ public interface IEndDrag : IPointerListener
     void OnEndDrag(Pointer pointer);
 }
 
-/// <summary>A component that is notified when another element is dropped on its own.</summary>
+/// <summary>A component that is notified when something is dropped on its element.</summary>
 public interface IDrop : IPointerListener
 {
-    /// <summary>Called when another element, which is pointer.Dragged, is dropped over this one.</summary>
+    /// <summary>Called when a dragged element, which is pointer.Dragged, is dropped over this one. It may be this element itself.</summary>
     void OnDrop(Pointer pointer);
 }

@@ -16,7 +16,10 @@ public sealed class ScrollList : Component, IPointerEnter, IPointerExit, IBeginD
     float speed, held;
     bool isHeld, isUnderMouse;
 
-    /// <summary>How far the content is scrolled, from 0 at the top to 1 at the end. Setting it scrolls there at once.</summary>
+    /// <summary>
+    /// How far the content is scrolled, from 0 at its top to 1 at its end. Setting it scrolls there at once. Always 0 if
+    /// everything is visible.
+    /// </summary>
     public float Position
     {
         get => Reach > 0 ? Scrolled / Reach : 0;
@@ -51,7 +54,10 @@ public sealed class ScrollList : Component, IPointerEnter, IPointerExit, IBeginD
     /// <summary>True if the content is taller than the list, so that there is something to scroll.</summary>
     internal bool CanScroll => Reach > 0;
 
-    /// <summary>Scrolls by half of the visible height. direction: 1 for up, -1 for down. Returns false if the list was at its end already.</summary>
+    /// <summary>
+    /// Scrolls by half of the visible height. direction: 1 towards the top, -1 towards the end. Returns false if nothing moved,
+    /// because the list was there already.
+    /// </summary>
     internal bool ScrollHalfPage(float direction)
     {
         float before = Scrolled;
@@ -80,15 +86,15 @@ public sealed class ScrollList : Component, IPointerEnter, IPointerExit, IBeginD
     /// <summary>Stops the content and begins to move it with the pointer.</summary>
     public void OnBeginDrag(Pointer pointer) => (isHeld, speed, held) = (true, 0, HeightOf(pointer));
 
-    /// <summary>Moves the content with the pointer.</summary>
+    /// <summary>Moves the content with the pointer, up and down.</summary>
     public void OnDrag(Pointer pointer)
     {
-        float height = HeightOf(pointer), way = height - held;
-        Scrolled += way;
-        (held, speed) = (height, way * Clock.FramesPerSecond);
+        float height = HeightOf(pointer), distance = height - held;
+        Scrolled += distance;
+        (held, speed) = (height, distance * Clock.FramesPerSecond);
     }
 
-    /// <summary>Lets the content slide on by itself.</summary>
+    /// <summary>Releases the content, which then slides on until it stops.</summary>
     public void OnEndDrag(Pointer pointer) => isHeld = false;
 
     float HeightOf(Pointer pointer) => Object.ToLocal(pointer.WorldPosition).Y;

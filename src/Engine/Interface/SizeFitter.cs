@@ -19,13 +19,13 @@ public sealed class SizeFitter : Component
     /// <summary>Free space around the content: X at the left and at the right, Y above and below.</summary>
     [Authored] public Vector2 Margin;
 
-    /// <summary>Smallest size that the box gets.</summary>
+    /// <summary>Smallest width and height that the box gets.</summary>
     [Authored] public Vector2 Least;
 
     /// <summary>Adjusts the size in each frame.</summary>
     protected override void LateUpdate() => Fit();
 
-    /// <summary>Adjusts the size at once, instead of at the end of the frame.</summary>
+    /// <summary>Adjusts the size now. Otherwise that happens at the end of the frame.</summary>
     public void Fit()
     {
         if (!Enabled || Get<Box>() is not { } box || Get<IMeasurable>() is not { } content) return;

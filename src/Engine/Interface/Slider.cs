@@ -7,9 +7,15 @@ namespace Vorlane.Engine;
 public sealed class Slider : Control, IDrag, IHitTestable
 {
     [Authored(Main = true)] float value;
-    /// <summary>Smallest value that can be chosen.</summary>
+    /// <summary>
+    /// Smallest value that can be chosen. Changing it neither limits <see cref="Value"/> nor moves the knob until another value
+    /// is set.
+    /// </summary>
     [Authored] public float Min;
-    /// <summary>Largest value that can be chosen.</summary>
+    /// <summary>
+    /// Largest value that can be chosen. Changing it neither limits <see cref="Value"/> nor moves the knob until another value is
+    /// set.
+    /// </summary>
     [Authored] public float Max = 1;
 
     /// <summary>If true, the value is always a whole number.</summary>
@@ -20,7 +26,10 @@ public sealed class Slider : Control, IDrag, IHitTestable
 
     [Authored] readonly Box? fill, knob;
 
-    /// <summary>The chosen value. Setting it keeps it between Min and Max, and raises Changed if it is another one.</summary>
+    /// <summary>
+    /// The chosen value. Setting it keeps it between <see cref="Min"/> and <see cref="Max"/>, and raises <see cref="Changed"/> if
+    /// the value differs from the last one.
+    /// </summary>
     public float Value
     {
         get => value;
@@ -35,8 +44,8 @@ public sealed class Slider : Control, IDrag, IHitTestable
     }
 
     /// <summary>
-    /// Changes the value by a number of steps. A step is 1 if <see cref="Whole"/> is true, otherwise a tenth of the range. Does
-    /// nothing while the slider is disabled.
+    /// Changes the value by a number of steps, downwards if it is negative. A step is 1 if <see cref="Whole"/> is true, otherwise
+    /// a tenth of the range. Does nothing while the slider is disabled.
     /// </summary>
     public void Step(int steps)
     {

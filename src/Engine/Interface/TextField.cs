@@ -5,7 +5,7 @@ public sealed class TextField : Control, IDrag
 {
     const float Blink = .5f; // seconds
 
-    /// <summary>Raised when editing ends, by a key or because something else was touched.</summary>
+    /// <summary>Raised with the text when editing ends, by a key or because something else was touched.</summary>
     [Authored(Main = true)] public Action<string>? Ended;
 
     /// <summary>If true, dots are shown instead of the text.</summary>
@@ -25,7 +25,7 @@ public sealed class TextField : Control, IDrag
     TextEdit edit = null!;
     bool wasWriting;
 
-    /// <summary>The text in the field, also while the player edits it.</summary>
+    /// <summary>The text in the field, also while the player edits it. Throws until the field has been active for the first time.</summary>
     public string Text { get => edit.Text; set => edit.Text = value; }
 
     /// <summary>True while the player edits the text.</summary>

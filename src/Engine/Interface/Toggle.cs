@@ -10,7 +10,10 @@ public sealed class Toggle : Control, IPointerClick
 
     ToggleGroup? group;
 
-    /// <summary>True if the toggle is on. Turning it on turns off the others of its ToggleGroup.</summary>
+    /// <summary>
+    /// True if the toggle is on. Setting it to true turns off the others of its <see cref="ToggleGroup"/>. A change raises
+    /// <see cref="Changed"/>.
+    /// </summary>
     public bool IsOn
     {
         get => on;
@@ -29,7 +32,7 @@ public sealed class Toggle : Control, IPointerClick
 
     ToggleGroup? Group => group ??= Object.GetInParents<ToggleGroup>();
 
-    /// <summary>Turns the toggle on or off. In a ToggleGroup that doesn't allow none, it can't be turned off by a click.</summary>
+    /// <summary>Turns the toggle on or off. A toggle that is on stays on if its <see cref="ToggleGroup"/> doesn't allow that none is.</summary>
     public void OnPointerClick(Pointer pointer)
     {
         if (IsInteractable && pointer.IsPrimary) IsOn = !on || Group is { AllowsNone: false };

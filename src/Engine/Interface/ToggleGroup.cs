@@ -1,17 +1,23 @@
 namespace Vorlane.Engine;
 
-/// <summary>Makes sure that only one of the toggles below it is on. They are numbered in the order of their objects.</summary>
+/// <summary>
+/// Allows only one of the toggles below it to be on: turning one on turns off the others. They are numbered in the order of their
+/// objects, from 0.
+/// </summary>
 public sealed class ToggleGroup : Component
 {
-    /// <summary>If true, the player can turn off the toggle that is on.</summary>
+    /// <summary>If true, the player can turn off the toggle that is on, so that none is.</summary>
     [Authored] public bool AllowsNone;
 
-    /// <summary>Raised with the index of a toggle that was turned on.</summary>
+    /// <summary>Raised with the index of a toggle that was turned on, by the player or by code.</summary>
     [Authored(Main = true)] public Action<int>? Changed;
 
     readonly List<Toggle> toggles = [];
 
-    /// <summary>Index of the toggle that is on, or -1 if none is. Setting it turns on that toggle; an invalid index changes nothing.</summary>
+    /// <summary>
+    /// Index of the toggle that is on, or -1 if none is. Setting it turns on that toggle and turns off the others; an invalid
+    /// index changes nothing.
+    /// </summary>
     public int SelectedIndex
     {
         get

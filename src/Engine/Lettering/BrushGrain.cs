@@ -8,7 +8,8 @@ static class BrushGrain
 
     /// <summary>
     /// Applies the effect to a rendered letter, unless it is small. coverage: how much of each pixel the letter covers, from 0 to
-    /// 255. width: width of the letter in pixels. seed: chooses the pattern. size: size of the font in pixels.
+    /// 255; changed by this method. width: width of the letter in pixels. seed: chooses the pattern. size: size of the font in
+    /// pixels.
     /// </summary>
     public static void Apply(Span<byte> coverage, int width, int seed, int size)
     {

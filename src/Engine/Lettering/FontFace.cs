@@ -21,10 +21,10 @@ public sealed unsafe class FontFace
     readonly bool isBrushed;
     readonly Dictionary<(int Character, int Pixels), Glyph> glyphs = [];
 
-    internal FontFace(byte[]? file, GlyphAtlas pages, FontFace? substitute, bool isBrushed)
+    internal FontFace(byte[]? file, GlyphAtlas pages, FontFace? fallbackFont, bool isBrushed)
     {
         if (file is not null) font = CreateFont(file, 0);
-        (this.pages, fallback, this.isBrushed) = (pages, substitute, isBrushed);
+        (this.pages, fallback, this.isBrushed) = (pages, fallbackFont, isBrushed);
     }
 
     /// <summary>Returns true if the font itself has this character. Others are drawn with the default font.</summary>
@@ -64,7 +64,10 @@ public sealed unsafe class FontFace
         return width;
     }
 
-    /// <summary>Draws a text on one line. position: where its baseline starts, in pixels. pixels: size of the letters.</summary>
+    /// <summary>
+    /// Draws a text on one line into a view that is measured in pixels. position: where its baseline starts. pixels: size of the
+    /// letters.
+    /// </summary>
     public void Draw(Batch batch, ReadOnlySpan<char> text, Vector2 position, int pixels)
     {
         batch.Use(new RenderState(Texture));
@@ -79,8 +82,8 @@ public sealed unsafe class FontFace
     public Texture Texture => pages.Texture;
 
     /// <summary>
-    /// Draws one letter. pixels: its size. transform: brings pixels of the letter, with the start of its baseline at (0, 0), into
-    /// the world.
+    /// Draws one letter. Call <see cref="Batch.Use"/> with <see cref="Texture"/> before. pixels: size of the letter. transform:
+    /// brings pixels of the letter, with the start of its baseline at (0, 0), into the world.
     /// </summary>
     internal void Draw(Batch batch, Rune character, int pixels, in Matrix3x2 transform)
     {
@@ -94,7 +97,7 @@ public sealed unsafe class FontFace
         return glyphs[(character.Value, pixels)] = NeedsFallback(character) ? fallback!.Find(character, pixels) : Paint(character.Value, pixels);
     }
 
-    /// <summary>Forgets all rendered letters, because their texture was cleared. They are rendered again when they are needed.</summary>
+    /// <summary>Forgets all rendered letters, because their texture was cleared. They are rendered again when they are next drawn.</summary>
     internal void ClearGlyphs() => glyphs.Clear();
 
     Glyph Paint(int character, int pixels)

@@ -16,12 +16,12 @@ sealed class GlyphAtlas(IRenderer renderer)
     /// <summary>True if so many pages are in use that the texture should be cleared before the next frame.</summary>
     public bool IsFull => page >= MaxPages;
 
-    /// <summary>Makes the room of all letters free again.</summary>
+    /// <summary>Frees the room of all letters. The fonts must forget the letters, too: see <see cref="FontFace.ClearGlyphs"/>.</summary>
     public void Clear() => (page, x, y, rowHeight) = (0, 0, 0, 0);
 
     /// <summary>
-    /// Adds a rendered letter and returns its place in the texture. coverage: how much of each pixel the letter covers, from 0 to
-    /// 255. width and height: size of the letter in pixels.
+    /// Adds a rendered letter and returns the region of the texture that shows it. coverage: how much of each pixel the letter
+    /// covers, from 0 to 255. width and height: size of the letter in pixels.
     /// </summary>
     public TextureRegion Add(ReadOnlySpan<byte> coverage, int width, int height)
     {

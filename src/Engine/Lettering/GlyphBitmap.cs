@@ -3,8 +3,9 @@ using static StbTrueTypeSharp.StbTrueType;
 namespace Vorlane.Engine;
 
 /// <summary>
-/// A rendered letter. Coverage says how much of each pixel it covers, from 0 to 255, the top row first. Left and Top are the
-/// offset in pixels from the start of its baseline to its upper left corner; a positive Top is below the baseline.
+/// A rendered letter. Coverage says how much of each pixel the letter covers, from 0 to 255, the top row first; it is empty for a
+/// space. Left and Top are the offset in pixels from the start of the baseline to the letter's upper left corner; a positive Top
+/// is below the baseline.
 /// </summary>
 public readonly record struct GlyphBitmap(byte[] Coverage, int Left, int Top, int Width, int Height)
 {

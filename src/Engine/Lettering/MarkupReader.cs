@@ -4,16 +4,16 @@ using System.Text;
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Size, colour and link of a letter. Without a colour the letter takes that of its text. Link is the index of the link that the
-/// letter belongs to, or -1 if there is none.
+/// Size, colour and link of a letter. Color is null if the letter has the colour of its text. Link is the index of the link that
+/// the letter belongs to, or -1 if there is none.
 /// </summary>
 readonly record struct LetterStyle(float Size, Color? Color, int Link);
 
 /// <summary>
 /// Reads a text letter by letter, and applies its tags: &lt;color=red&gt;, &lt;#RRGGBB&gt;, &lt;size=40&gt; and &lt;link="id"&gt;
-/// apply until their closing tag. size: size of letters without such a tag. <paramref name="minSize"/>: smallest size that a
-/// tag can give. links: list that receives the ids of the links; if it is null, all tags appear as text. Links always have the
-/// same colour, which is legible on paper. Surplus closing tags are ignored, and unknown tags appear as text.
+/// apply until &lt;/color&gt;, &lt;/size&gt; or &lt;/link&gt;. Unknown tags appear as text. size: size of letters without such a
+/// tag. minSize: smallest size that a tag can give. links: list that receives the ids of the links; if it is null, all tags
+/// appear as text.
 /// </summary>
 ref struct MarkupReader(string text, float size, float minSize, List<string>? links)
 {

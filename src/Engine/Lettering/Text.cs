@@ -1,12 +1,15 @@
 namespace Vorlane.Engine;
 
-/// <summary>Draws text, in the interface or in the world. Tags in it can change colour and size and mark links.</summary>
+/// <summary>Draws text, in the interface or in the world. Tags in the text can change colour and size, and mark links.</summary>
 public sealed class Text : Drawable, IMeasurable, IHitTestable
 {
     // Growing letters are scaled up to this factor, and then rendered again at their new size.
     const float MaxSpread = 1.25f;
 
-    /// <summary>The text. &lt;color=red&gt;, &lt;#RRGGBB&gt;, &lt;size=40&gt; and &lt;link="id"&gt; apply until their closing tag.</summary>
+    /// <summary>
+    /// The text. The tags &lt;color=red&gt;, &lt;#RRGGBB&gt;, &lt;size=40&gt; and &lt;link="id"&gt; apply until &lt;/color&gt;,
+    /// &lt;/size&gt; or &lt;/link&gt;.
+    /// </summary>
     [Authored(Main = true)] public string Words = "";
     /// <summary>The font, by the name of its file.</summary>
     [Authored] public Font Font = new("kai");
@@ -23,16 +26,19 @@ public sealed class Text : Drawable, IMeasurable, IHitTestable
     /// <summary>Additional space between letters, in the same units as <see cref="Size"/>.</summary>
     [Authored] public float Spacing;
 
-    /// <summary>If true, the text is written from top to bottom, as on titles and seals.</summary>
+    /// <summary>
+    /// If true, the text is written from top to bottom, as on titles and seals. Its columns run from right to left, and a new one
+    /// begins only at a line break in the text.
+    /// </summary>
     [Authored] public bool Column;
 
-    /// <summary>Position of the text in its box. If null, the box's own pivot decides.</summary>
+    /// <summary>Position of the text in its box. If null, it is that of the box's own pivot.</summary>
     [Authored] public BoxAnchor? Align;
 
     /// <summary>If true, tags are shown as text instead of being applied, for names and messages that players write.</summary>
     [Authored] public bool Plain;
 
-    /// <summary>If true, lines break at the edge of the box.</summary>
+    /// <summary>If true, lines that are too long for the box are broken. Has no effect on columns.</summary>
     [Authored] public bool Wraps = true;
 
     readonly TextLayout setter = new();
@@ -40,7 +46,10 @@ public sealed class Text : Drawable, IMeasurable, IHitTestable
 
     public Text() => Tint = Color.Ink;
 
-    /// <summary>The size that the text needs, in the same units as <see cref="Size"/>. Lines are broken at the edge of the box.</summary>
+    /// <summary>
+    /// The size that the text needs, in the same units as <see cref="Size"/>. Its height depends on the width of the box if lines
+    /// are broken there.
+    /// </summary>
     public Vector2 PreferredSize => Set().Size;
 
     public override Rect Bounds

@@ -9,7 +9,10 @@ namespace Vorlane.Engine;
 readonly record struct TextLayoutOptions(string Text, FontFace Face, float Size, float MinSize, float LineHeight, float Spacing, bool IsColumn,
     Rect Area, Vector2 Align, bool Wraps, bool IsPlain);
 
-/// <summary>A character of a laid out text. Pen is where it starts on the baseline, Advance the distance from there to the next letter.</summary>
+/// <summary>
+/// A character of a text, with its position. Pen is where it starts on the baseline, Advance the distance from there to the next
+/// letter.
+/// </summary>
 readonly record struct Letter(Rune Character, Vector2 Pen, float Advance, in LetterStyle Style);
 
 /// <summary>Lays out a text in lines or columns. The layout is computed again only if something has changed.</summary>
@@ -38,10 +41,10 @@ sealed class TextLayout
     public Rect Bounds { get; private set; }
 
     /// <summary>Lays out a text. Does nothing if the options are those of the last call.</summary>
-    public void LayOut(in TextLayoutOptions next)
+    public void LayOut(in TextLayoutOptions newOptions)
     {
-        if (next == set) return;
-        set = next;
+        if (newOptions == set) return;
+        set = newOptions;
         letters.Clear();
         links.Clear();
         Read();

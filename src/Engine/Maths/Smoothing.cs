@@ -7,14 +7,14 @@ public static class Smoothing
     /// Returns the next position on the way to a target, like a critically damped spring. time: seconds until it has nearly
     /// arrived. delta: seconds since the last call. velocity: kept by the caller between calls, zero at first.
     /// </summary>
-    public static Vector3 Approach(Vector3 from, Vector3 to, ref Vector3 velocity, float time, float delta)
+    public static Vector3 Approach(Vector3 current, Vector3 target, ref Vector3 velocity, float time, float delta)
     {
-        if (time <= 0) return to;
+        if (time <= 0) return target;
         float pull = 2 / time, left = MathF.Exp(-pull * delta);
-        var away = from - to;
+        var away = current - target;
         var change = (velocity + pull * away) * delta;
         velocity = (velocity - pull * change) * left;
-        return to + (away + change) * left;
+        return target + (away + change) * left;
     }
 
     /// <summary>

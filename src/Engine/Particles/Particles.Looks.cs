@@ -1,12 +1,15 @@
 namespace Vorlane.Engine;
 
-// Movement and appearance of the particles.
+// The part of Particles that defines how the particles move and look.
 public sealed partial class Particles
 {
     /// <summary>Images for the particles. Each particle shows a random one of them. If empty, particles are plain squares.</summary>
     [Authored(Main = true)] public ImageAsset[] Pictures = [];
 
-    /// <summary>Index of the image in Pictures that all particles show, or -1 for random ones. InTurn changes it.</summary>
+    /// <summary>
+    /// Index of the image in Pictures that all particles show, or -1 for a random one each. If InTurn is set, each start of the
+    /// effect changes it.
+    /// </summary>
     [Authored] public int Choice = -1;
 
     /// <summary>
@@ -21,7 +24,10 @@ public sealed partial class Particles
     /// <summary>Shape in which particles appear.</summary>
     [Authored] public EmissionShape From;
 
-    /// <summary>Size of the shape in which particles appear: the length of a line, the radius of a circle or ring.</summary>
+    /// <summary>
+    /// Size of the shape in which particles appear, in units at the object's scale: the length of a line, the radius of a circle
+    /// or ring.
+    /// </summary>
     [Authored] public float Reach = 1;
 
     /// <summary>
@@ -33,13 +39,13 @@ public sealed partial class Particles
     /// <summary>Greatest random deviation from Angle to either side, in degrees. 180 for all directions.</summary>
     [Authored] public float Spread = 180;
 
-    /// <summary>Speed at the start, in units per second.</summary>
+    /// <summary>Speed at the start, in units per second at the object's scale.</summary>
     [Authored] public RandomRange Speed = new(0);
 
     /// <summary>Downward acceleration in units per second squared. Negative values make particles rise.</summary>
     [Authored] public float Gravity;
 
-    /// <summary>How strongly the air slows particles: each second the speed falls by a factor of e to the power of Drag.</summary>
+    /// <summary>How strongly the air slows particles, 0 for not at all. At 1, about a third of the speed is left after a second.</summary>
     [Authored] public float Drag;
 
     /// <summary>How far particles swing from side to side: the distance in units from the middle to either end.</summary>
@@ -60,7 +66,7 @@ public sealed partial class Particles
     /// <summary>Colours that a particle passes through in its lifetime, multiplied with the tint.</summary>
     [Authored] public Color[] Colors = [];
 
-    /// <summary>Rotation at the start, in degrees.</summary>
+    /// <summary>Rotation at the start, in degrees, relative to the object.</summary>
     [Authored] public RandomRange Turn = new(0);
 
     /// <summary>Speed of rotation in degrees per second.</summary>
@@ -96,8 +102,8 @@ public sealed partial class Particles
                 var position = living[i].Frame.Translation;
                 (low, high) = (Vector2.Min(low, position), Vector2.Max(high, position));
             }
-            var (way, fall) = Course(Life.High);
-            float reach = (Reach + Math.Abs(Speed.High) * way + Size.High) * Vector2.Abs(Object.Scale).Length();
+            var (distance, fall) = Course(Life.High);
+            float reach = (Reach + Math.Abs(Speed.High) * distance + Size.High) * Vector2.Abs(Object.Scale).Length();
             return Rect.FromCorners(low, high).Inflate(reach + Math.Abs(Gravity) * fall + Sway * 2);
         }
     }
@@ -166,8 +172,8 @@ public sealed partial class Particles
         var color = Tint;
         if (Colors.Length > 0)
         {
-            float at = part * (Colors.Length - 1);
-            color *= Color.Lerp(Colors[(int)at], Colors[Math.Min((int)at + 1, Colors.Length - 1)], at - (int)at);
+            float position = part * (Colors.Length - 1);
+            color *= Color.Lerp(Colors[(int)position], Colors[Math.Min((int)position + 1, Colors.Length - 1)], position - (int)position);
         }
         return Fade is null ? color : color.WithAlpha(color.A * Fade.At(part));
     }
@@ -178,22 +184,22 @@ public sealed partial class Particles
         var (start, direction) = Birth(particle);
         var velocity = Vector2.TransformNormal(direction * Chosen(particle, RandomProperty.Speed, Speed), frame);
         var pull = new Vector2(0, -Gravity);
-        var (way, fall) = Course(age);
-        var position = Vector2.Transform(start, frame) + velocity * way + pull * fall;
+        var (distance, fall) = Course(age);
+        var position = Vector2.Transform(start, frame) + velocity * distance + pull * fall;
         if (Sway > 0)
         {
             float phase = particle.RandomValue((uint)RandomProperty.Sway);
             position.X += Sway * (MathF.Sin((age * SwayPace + phase) * MathF.Tau) - MathF.Sin(phase * MathF.Tau));
         }
-        return (position, velocity * (1 - Drag * way) + pull * way);
+        return (position, velocity * (1 - Drag * distance) + pull * distance);
     }
 
     // Returns how far a start speed of 1 and an acceleration of 1 have moved a particle at an age in seconds.
     (float Way, float Fall) Course(float age)
     {
         if (Drag <= 0) return (age, age * age / 2);
-        float way = (1 - MathF.Exp(-Drag * age)) / Drag;
-        return (way, (age - way) / Drag);
+        float distance = (1 - MathF.Exp(-Drag * age)) / Drag;
+        return (distance, (age - distance) / Drag);
     }
 
     // Returns where a particle starts and in which direction, in the object's space.

@@ -14,8 +14,8 @@ public enum EmissionShape
 }
 
 /// <summary>
-/// Emits many small images, as for splashes, mist, petals or sparks. Starting or stopping it also affects all particles on the same object and its
-/// active children. Without a renderer only its time runs.
+/// Emits many small images, as for splashes, mist, petals or sparks. Starting or stopping it also affects all particles on the
+/// same object and its active children. Without a renderer no particles appear, but the effect lasts equally long.
 /// </summary>
 public sealed partial class Particles : Drawable
 {
@@ -28,7 +28,7 @@ public sealed partial class Particles : Drawable
     /// <summary>Whether particles appear until Stop is called.</summary>
     [Authored] public bool Loops;
 
-    /// <summary>Whether the effect starts whenever the object is enabled.</summary>
+    /// <summary>Whether this effect starts whenever the object is enabled. Others on the object need their own setting.</summary>
     [Authored] public bool Auto;
 
     /// <summary>Seconds by which the effect is already advanced when it starts.</summary>
@@ -61,7 +61,7 @@ public sealed partial class Particles : Drawable
     /// <summary>True from the start until the last particle is gone. Also true while paused.</summary>
     public bool IsPlaying { get; private set; }
 
-    /// <summary>Whether the effect is frozen as it is.</summary>
+    /// <summary>Whether this effect is frozen as it is. Unlike Pause, setting it doesn't affect others on the object.</summary>
     public bool IsPaused { get; set; }
 
     /// <summary>Number of living particles.</summary>

@@ -4,10 +4,10 @@ namespace Vorlane.Engine;
 public readonly record struct RandomRange(float Low, float High) : INotation
 {
     /// <summary>Creates a range with a single value.</summary>
-    public RandomRange(float always) : this(always, always) { }
+    public RandomRange(float value) : this(value, value) { }
 
     /// <summary>Returns the value at a fraction of the range: Low at 0, High at 1.</summary>
-    public float At(float part) => Low + (High - Low) * part;
+    public float At(float fraction) => Low + (High - Low) * fraction;
 
     /// <summary>Reads a number or [low, high] from content. Reports a problem and returns null for anything else.</summary>
     public static object? Read(Json json, Problems problems)

@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-// The part that only the solver and the joints use.
+// The part of Body that only the solver and the joints use.
 public sealed partial class Body
 {
     const float MaxSpeed = 500;
@@ -19,15 +19,18 @@ public sealed partial class Body
     /// <summary>1 / moment of inertia, or 0 if nothing can rotate the body.</summary>
     internal float InverseInertia { get; private set; }
     /// <summary>
-    /// True if the body may touch a solid collider in this step. Joints then limit how much heavier one body counts than the
-    /// other.
+    /// True if the body may touch a solid collider in this physics step. The solver then limits how much the masses of connected
+    /// bodies differ.
     /// </summary>
     internal bool IsNearSolid { get; set; }
 
     /// <summary>Fraction of this step's movement, 0 to 1, that the body can make before it hits an obstacle.</summary>
     internal float SafeFraction { get; set; }
 
-    /// <summary>Changes the velocities by the forces of this step, gravity and drag, and then clears the forces.</summary>
+    /// <summary>
+    /// Begins a physics step of some seconds: changes the velocities by the forces on the body, gravity and drag, then clears the
+    /// forces.
+    /// </summary>
     // Dividing by the drag can never reverse a velocity, however strong the drag is.
     internal void ApplyForces(Vector2 gravity, float seconds)
     {
@@ -58,7 +61,7 @@ public sealed partial class Body
         InverseMass = limit;
     }
 
-    /// <summary>Moves and rotates the object by its velocities, but not through obstacles.</summary>
+    /// <summary>Moves and rotates the object by its velocities. Obstacles stop the movement, but not the rotation.</summary>
     internal void Move(float seconds)
     {
         if (!IsDynamic) return;
@@ -91,7 +94,10 @@ public sealed partial class Body
         other.Spin -= impulse * other.InverseInertia;
     }
 
-    /// <summary>Returns the mass with which two bodies together resist an impulse along a direction.</summary>
+    /// <summary>
+    /// Returns the mass with which two bodies together resist an impulse along a direction. armOfA and armOfB: where it acts on
+    /// each body, as offsets from the centre of mass.
+    /// </summary>
     internal static float EffectiveMass(Body a, Vector2 armOfA, Body b, Vector2 armOfB, Vector2 direction)
     {
         float crossA = Vector2.Cross(armOfA, direction), crossB = Vector2.Cross(armOfB, direction);

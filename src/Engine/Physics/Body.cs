@@ -23,16 +23,19 @@ public sealed partial class Body : Component
     [Authored] public float Drag, AngularDrag;
     /// <summary>Factor for the world's gravity. 0 lets the body float.</summary>
     [Authored] public float GravityScale = 1;
-    /// <summary>If true, physics never rotates the body.</summary>
+    /// <summary>If true, physics never rotates the body, and each physics step sets its angular velocity to 0.</summary>
     [Authored] public bool FreezeRotation;
 
-    /// <summary>Fraction of the impact speed that is kept after a collision. Of two bodies the larger value applies.</summary>
+    /// <summary>
+    /// Fraction of the impact speed that is kept after a collision. Of two bodies the larger value applies. Impacts slower than 1
+    /// unit per second never bounce.
+    /// </summary>
     [Authored] public float Bounce;
 
-    /// <summary>Friction coefficient. Two bodies use the geometric mean of theirs.</summary>
+    /// <summary>Friction coefficient. Two bodies use the geometric mean of theirs. Ground without a body counts as 0.4.</summary>
     [Authored] public float Friction = .4f;
 
-    /// <summary>Velocity in world units per second.</summary>
+    /// <summary>Velocity in world units per second. Physics limits the speed to 500.</summary>
     public Vector2 Velocity { get; set; }
 
     /// <summary>Angular velocity in degrees per second, counter-clockwise.</summary>
@@ -64,7 +67,7 @@ public sealed partial class Body : Component
     /// <summary>Removes a joint that was disabled.</summary>
     internal void RemoveJoint(Joint joint) => joints.Remove(joint);
 
-    /// <summary>Returns whether a joint connects this body to the other one. Only joints that belong to this body count.</summary>
+    /// <summary>Returns whether a joint of this body connects it to the other one. Joints that belong to the other body aren't checked.</summary>
     internal bool IsJoinedTo(Body other)
     {
         foreach (var joint in joints)

@@ -86,12 +86,12 @@ public abstract class Collider : Component
     }
 
     /// <summary>
-    /// Passes the collider's shape to one of the Set methods, in local coordinates of the object. Called after the settings have
-    /// changed.
+    /// Called after the settings have changed. An override passes the collider's shape, in local coordinates of the object, to
+    /// one of the Set methods of the given shape.
     /// </summary>
     protected abstract void BuildShape(ColliderShape shape);
 
-    /// <summary>Lets <see cref="BuildShape"/> run again before the shape is next used. Call this after changing a setting.</summary>
+    /// <summary>Makes the collider call <see cref="BuildShape"/> again before its shape is next used. Call this after changing a setting.</summary>
     protected void InvalidateShape() => isShapeStale = true;
 
     /// <summary>Adds the collider to the physics world and finds its body.</summary>

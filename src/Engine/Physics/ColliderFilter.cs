@@ -1,6 +1,9 @@
 namespace Vorlane.Engine;
 
-/// <summary>Selects the colliders that a physics query returns. Layers is a bit mask; a plain mask converts to a filter.</summary>
+/// <summary>
+/// Selects the colliders that a physics query returns. Layers: bit mask of the layers to search. A plain bit mask converts to a
+/// filter.
+/// </summary>
 public readonly record struct ColliderFilter(uint Layers)
 {
     /// <summary>Lets all enabled colliders pass, triggers included.</summary>

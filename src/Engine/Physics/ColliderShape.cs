@@ -21,7 +21,10 @@ public sealed class ColliderShape
         Resize(corners: 1, pieces: 1, perPiece: 1, step: 1);
     }
 
-    /// <summary>Makes the shape an upright capsule, in local coordinates. size includes the round ends.</summary>
+    /// <summary>
+    /// Makes the shape an upright capsule, in local coordinates. size: full width and height, including the round ends. If that
+    /// is wider than high, the shape is a circle of this width.
+    /// </summary>
     public void SetCapsule(Vector2 center, Vector2 size)
     {
         (kind, offset, capsuleSize) = (Kind.Capsule, center, size);

@@ -45,7 +45,7 @@ struct ContactConstraint
         targetSpeed = Math.Max(bounceSpeed, separationSpeed);
     }
 
-    /// <summary>Returns whether a point lies on the surface of the obstacle, extended to both sides.</summary>
+    /// <summary>Returns whether a point lies on the endless straight line through the contact, along the surface of the obstacle.</summary>
     public readonly bool SurfaceContains(Vector2 point) => Math.Abs(Vector2.Dot(point - Point, normal)) < .02f;
 
     /// <summary>

@@ -31,7 +31,7 @@ sealed class ContactTracker(BroadPhase broadPhase, Journal journal)
     /// <summary>Number of pairs of colliders that touched in the last step.</summary>
     public int Count => reported.Count;
 
-    /// <summary>Finds the present contacts and notifies the listeners: first of all exits, then of enters and stays.</summary>
+    /// <summary>Finds the present contacts and notifies the listeners: of all exits first, then of enters and stays.</summary>
     public void Update()
     {
         FindTouching();

@@ -6,7 +6,7 @@ public abstract class Joint : Component
     /// <summary>Fraction of the gap between the two points that a rigid joint closes in one step.</summary>
     protected const float CorrectionFactor = .2f;
 
-    /// <summary>The body that is connected. If null, the one on the joint's own object.</summary>
+    /// <summary>The body that is connected. If null, the one on the joint's own object, which must then have one.</summary>
     [Authored] public Body Body = null!;
 
     /// <summary>The connected point, in local coordinates of the joint's object.</summary>
@@ -51,7 +51,7 @@ public abstract class Joint : Component
 
     /// <summary>
     /// Remembers how the two objects are placed relative to each other, which the joint then preserves. Called when the other
-    /// object is set.
+    /// object is set. An override must call the base method.
     /// </summary>
     protected virtual void StoreOffset()
     {
@@ -61,8 +61,8 @@ public abstract class Joint : Component
     }
 
     /// <summary>
-    /// Computes what stays the same during a physics step, and whether the joint has an effect in it. Called once in each step,
-    /// before Solve. seconds: length of the step.
+    /// Begins a physics step of some seconds: finds out whether the joint has an effect in it, and computes what stays the same
+    /// during the step. An override must call the base method first.
     /// </summary>
     internal virtual void Prepare(float seconds)
     {
@@ -74,8 +74,8 @@ public abstract class Joint : Component
     }
 
     /// <summary>
-    /// Returns how soft the joint is: the speed at which it closes a gap, per unit of its width, and the factors for the new and
-    /// for the accumulated impulse. seconds: length of the physics step.
+    /// Returns how soft the joint is, as three numbers: the fraction of a gap that it closes per second, a factor for each new
+    /// impulse, and the fraction of the accumulated impulse that it takes back. seconds: length of the physics step.
     /// </summary>
     protected virtual (float, float, float) GetSoftness(float seconds) => (CorrectionFactor / seconds, 1, 0);
 

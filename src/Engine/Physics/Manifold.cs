@@ -3,7 +3,7 @@ namespace Vorlane.Engine;
 /// <summary>The contact between two solid shapes: up to two points, and the normal from a to b.</summary>
 struct Manifold
 {
-    /// <summary>A point of contact. The gap is negative if the shapes overlap.</summary>
+    /// <summary>A point of contact, on the surface of shape a. The gap is negative if the shapes overlap.</summary>
     public readonly record struct ContactPoint(Vector2 Point, float Gap);
 
     /// <summary>Direction from shape a to shape b, with length 1.</summary>

@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-// Queries see all colliders at their present positions. Those that fill a buffer return the number of results.
+// The part of PhysicsWorld that finds colliders by rays, lines and shapes, always at their present positions.
 public sealed partial class PhysicsWorld
 {
     /// <summary>
@@ -31,26 +31,27 @@ public sealed partial class PhysicsWorld
     public int LineCast(Vector2 from, Vector2 to, ColliderFilter filter, Span<RayHit> hits)
     {
         var searchArea = Rect.FromCorners(from, to).Inflate(ContactMargin);
-        int found = 0;
+        int count = 0;
         for (int i = 0; i < Colliders.Count; i++)
         {
             var collider = Colliders[i];
             if (filter.Matches(collider) && collider.Bounds.Overlaps(searchArea) && RayCaster.Hit(collider, from, to - from, out var hit))
-                found = Insert(hits, found, hit);
+                count = Insert(hits, count, hit);
         }
-        return found;
+        return count;
     }
 
     /// <summary>
-    /// Finds the colliders that overlap the given one, which may itself be disabled, and returns their number, at most the length
-    /// of the buffer. Ignores colliders on its own object, unless the filter ignores another object instead.
+    /// Finds the colliders that overlap the given one, which may itself be disabled. Returns their number, at most the length of
+    /// the buffer. If the filter has no <see cref="ColliderFilter.Except"/>, colliders on the given one's object and its
+    /// descendants are ignored.
     /// </summary>
     public int Overlap(Collider probe, ColliderFilter filter, Span<Collider> results)
     {
-        int found = 0;
+        int count = 0;
         filter = filter with { Except = filter.Except ?? probe.Object };
-        for (int i = 0; i < probe.PieceCount; i++) found = Overlap(probe.Piece(i), filter, results, found);
-        return found;
+        for (int i = 0; i < probe.PieceCount; i++) count = Overlap(probe.Piece(i), filter, results, count);
+        return count;
     }
 
     /// <summary>Finds the colliders that contain the point. Returns their number, at most the length of the buffer.</summary>
@@ -60,16 +61,16 @@ public sealed partial class PhysicsWorld
     public int OverlapCircle(Vector2 center, float radius, ColliderFilter filter, Span<Collider> results) =>
         Overlap(new ConvexShape([center], radius), filter, results, 0);
 
-    int Overlap(in ConvexShape shape, ColliderFilter filter, Span<Collider> results, int found)
+    int Overlap(in ConvexShape shape, ColliderFilter filter, Span<Collider> results, int count)
     {
         var bounds = shape.Bounds;
-        for (int i = 0; i < Colliders.Count && found < results.Length; i++)
+        for (int i = 0; i < Colliders.Count && count < results.Length; i++)
         {
             var collider = Colliders[i];
-            if (filter.Matches(collider) && collider.Bounds.Overlaps(bounds) && !results[..found].Contains(collider) && Touches(collider, shape))
-                results[found++] = collider;
+            if (filter.Matches(collider) && collider.Bounds.Overlaps(bounds) && !results[..count].Contains(collider) && Touches(collider, shape))
+                results[count++] = collider;
         }
-        return found;
+        return count;
     }
 
     static bool Touches(Collider collider, in ConvexShape shape)
@@ -80,12 +81,12 @@ public sealed partial class PhysicsWorld
     }
 
     // Keeps the buffer sorted. If it is full, the farthest hit is dropped.
-    static int Insert(Span<RayHit> hits, int found, in RayHit hit)
+    static int Insert(Span<RayHit> hits, int count, in RayHit hit)
     {
-        int index = found;
+        int index = count;
         while (index > 0 && hits[index - 1].Distance > hit.Distance) index--;
-        if (index == hits.Length) return found;
-        int kept = Math.Min(found, hits.Length - 1);
+        if (index == hits.Length) return count;
+        int kept = Math.Min(count, hits.Length - 1);
         hits[index..kept].CopyTo(hits[(index + 1)..]);
         hits[index] = hit;
         return kept + 1;

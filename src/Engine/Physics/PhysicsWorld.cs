@@ -23,12 +23,12 @@ public sealed partial class PhysicsWorld
     /// <summary>Acceleration of all bodies, in world units per second squared.</summary>
     public Vector2 Gravity { get; set; } = new(0, -10);
 
-    /// <summary>Number of enabled colliders, as of the last physics step.</summary>
+    /// <summary>Number of enabled colliders. Those that were disabled since the last physics step still count.</summary>
     public int ColliderCount => Colliders.Count;
     /// <summary>Number of pairs of colliders that touched in the last physics step.</summary>
     public int ContactCount => contacts.Count;
 
-    /// <summary>All enabled colliders.</summary>
+    /// <summary>All enabled colliders, and those that were disabled since the last physics step.</summary>
     internal BroadPhase Colliders { get; }
     /// <summary>All bodies, disabled ones included.</summary>
     internal List<Body> Bodies { get; } = [];
@@ -38,7 +38,7 @@ public sealed partial class PhysicsWorld
     /// <summary>Stands in for the body of all objects that have none. It never moves.</summary>
     internal Body StaticBody { get; } = new();
 
-    /// <summary>Moves all bodies, then reports the contacts at their new positions.</summary>
+    /// <summary>Runs one physics step, a sixtieth of a second: moves all bodies, then reports the contacts at their new positions.</summary>
     internal void Step()
     {
         AssignCollidersToBodies();

@@ -13,7 +13,10 @@ public sealed class CircleCollider : Collider
 /// <summary>An upright capsule. Its size includes the round ends.</summary>
 public sealed class CapsuleCollider : Collider
 {
-    /// <summary>Full width and height in local units, including the round ends.</summary>
+    /// <summary>
+    /// Full width and height in local units, including the round ends. If that is wider than high, the collider is a circle of
+    /// this width.
+    /// </summary>
     [field: Authored(Main = true)] public Vector2 Size { get; set { field = value; InvalidateShape(); } } = new(1, 2);
 
     /// <summary>Sets the shape to this capsule.</summary>
@@ -40,10 +43,10 @@ public sealed class EdgeCollider : Collider
     public ReadOnlySpan<Vector2> Points => ownPoints ?? points;
 
     /// <summary>Replaces the points. Allocates nothing while their number stays the same, so this can be called every frame.</summary>
-    public void SetPoints(params ReadOnlySpan<Vector2> line)
+    public void SetPoints(params ReadOnlySpan<Vector2> newPoints)
     {
-        if (ownPoints?.Length != line.Length) ownPoints = new Vector2[line.Length];
-        line.CopyTo(ownPoints);
+        if (ownPoints?.Length != newPoints.Length) ownPoints = new Vector2[newPoints.Length];
+        newPoints.CopyTo(ownPoints);
         InvalidateShape();
     }
 

@@ -7,7 +7,10 @@ static class Sweep
     const float AllowedPenetration = .02f;
     const int MaxIterations = 12;
 
-    /// <summary>Returns how much of the movement, 0 to 1, is possible before the mover hits the obstacle. Ignores rotation.</summary>
+    /// <summary>
+    /// Returns how much of the movement, 0 to 1, is possible before the mover hits the obstacle. Ignores rotation. Returns 1 if
+    /// the two overlap already, because the solver separates them.
+    /// </summary>
     public static float SafeFraction(Collider obstacle, Collider mover, Vector2 movement)
     {
         float fraction = 1;

@@ -18,7 +18,7 @@ public sealed record DeviceInfo
     /// <summary>The version that OpenGL reports, which usually includes that of the driver.</summary>
     public string GraphicsVersion { get; init; } = "";
 
-    /// <summary>The first word of the manufacturer's name, then the name of the model.</summary>
+    /// <summary>Maker and model of the device. Of the maker's name only the first word is used.</summary>
     public string Model { get => field ??= ReadModel(); init; }
 
     /// <summary>Name and version of the operating system.</summary>

@@ -19,5 +19,5 @@ public interface ISoundDevice
     /// Runs an action that stops all threads, including the one that reads sound. What is heard meanwhile is read from the mixer in
     /// advance.
     /// </summary>
-    void KeepPlayingDuring(Action halt) => halt();
+    void KeepPlayingDuring(Action action) => action();
 }

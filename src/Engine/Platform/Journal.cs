@@ -19,12 +19,12 @@ public sealed class Journal
     public void Error(string text) => Write(new(Severity.Error, text));
 
     /// <summary>Writes an exception with its stack trace. Those that an AggregateException contains are written one by one.</summary>
-    public void Exception(Exception fault)
+    public void Exception(Exception exception)
     {
-        if (fault is not AggregateException several)
-            Write(new(Severity.Exception, $"{fault.GetType().Name}: {fault.Message}", fault.StackTrace ?? ""));
+        if (exception is not AggregateException several)
+            Write(new(Severity.Exception, $"{exception.GetType().Name}: {exception.Message}", exception.StackTrace ?? ""));
         else
-            foreach (var one in several.InnerExceptions) Exception(one);
+            foreach (var inner in several.InnerExceptions) Exception(inner);
     }
 
     // Messages that a listener writes itself are dropped. If a listener throws, only the console reports it.

@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// <summary>Measures the time of the game in frames, each of which counts as a sixtieth of a second, however long it really took.</summary>
+/// <summary>Measures the time of the game in frames. Each frame counts as a sixtieth of a second, however long it really took.</summary>
 public sealed class Clock
 {
     /// <summary>Frames of the simulation per second: 60.</summary>
@@ -14,8 +14,9 @@ public sealed class Clock
     bool inStep;
 
     /// <summary>
-    /// Speed of the simulation, normally 1. At 0, and while paused, physics steps stop and Delta is 0, but components are still
-    /// updated. Reads 0 while paused; the value set before applies again afterwards.
+    /// Speed of the simulation: normally 1, less in slow motion. At 0, and while paused, physics steps stop and
+    /// <see cref="Delta"/> is 0, but components are still updated. Reads 0 while paused; the value set before applies again
+    /// afterwards.
     /// </summary>
     public float Scale { get => pauseOwners.Count > 0 ? 0 : scale; set => scale = value; }
 
@@ -28,7 +29,7 @@ public sealed class Clock
     /// <summary>Ends the pause of this owner. The simulation stays paused while other owners still pause it.</summary>
     public void Resume(object owner) => pauseOwners.Remove(owner);
 
-    /// <summary>Ends all pauses. Called when the scene changes, because their owners may be gone.</summary>
+    /// <summary>Ends the pauses of all owners. Called when the scene changes, because the owners may be gone.</summary>
     public void ResumeAll() => pauseOwners.Clear();
 
     /// <summary>Number of the current frame, counted since the start of the app.</summary>
@@ -37,10 +38,10 @@ public sealed class Clock
     /// <summary>Number of the current physics step, counted since the start of the app.</summary>
     public int Step { get; private set; }
 
-    /// <summary>Seconds of simulation since the start. Follows Scale and stops while paused.</summary>
+    /// <summary>Seconds of simulation since the start of the app. Slower in slow motion, and stops while paused.</summary>
     public double Now { get; private set; }
 
-    /// <summary>Seconds since the start, at 60 frames per second. Ignores Scale and pauses.</summary>
+    /// <summary>Seconds since the start of the app, at 60 frames per second. Ignores slow motion and pauses.</summary>
     public double UnscaledNow => Frame / (double)FramesPerSecond;
 
     /// <summary>Seconds of simulation since the last frame: 0 while paused, less than 1/60 in slow motion. In a physics step always 1/60.</summary>

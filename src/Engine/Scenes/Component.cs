@@ -14,7 +14,10 @@ public abstract class Component
     /// <summary>The scene object that the component belongs to.</summary>
     public SceneObject Object { get; internal set; } = null!;
 
-    /// <summary>While false, the component isn't updated, but its routines continue.</summary>
+    /// <summary>
+    /// While false, the component isn't updated, but its routines continue. Setting it calls <see cref="OnEnabled"/> or
+    /// <see cref="OnDisabled"/> at once, if its object is active.
+    /// </summary>
     public bool Enabled
     {
         get => enabled;
@@ -42,7 +45,7 @@ public abstract class Component
     /// <summary>Called once, as soon as the object is active for the first time, even if the component is disabled.</summary>
     protected virtual void Wake() { }
 
-    /// <summary>Called once, before the first Update.</summary>
+    /// <summary>Called once, before the component is updated for the first time.</summary>
     protected virtual void Start() { }
 
     /// <summary>Called each time the component starts to run, because it or its object was enabled.</summary>
@@ -51,7 +54,7 @@ public abstract class Component
     /// <summary>Called each time the component stops running, also before OnDestroyed.</summary>
     protected virtual void OnDisabled() { }
 
-    /// <summary>Called once, when the component is removed, if Wake was called before.</summary>
+    /// <summary>Called once, when the component is removed at the end of a frame, if <see cref="Wake"/> was called before.</summary>
     protected virtual void OnDestroyed() { }
 
     /// <summary>Called before the bodies move in a physics step, sixty times per second of simulation.</summary>
@@ -68,11 +71,11 @@ public abstract class Component
 
     /// <summary>
     /// Starts a coroutine on this component and runs it up to its first yield before returning. It ends when the object is
-    /// deactivated.
+    /// deactivated. If the object is inactive already, only logs a warning.
     /// </summary>
     public Routine StartRoutine(IEnumerator<Wait> steps) => App.Current.Routines.Start(steps, this);
 
-    /// <summary>Stops all routines that were started on this component.</summary>
+    /// <summary>Stops all routines that were started on this component and haven't ended.</summary>
     public void StopRoutines() => App.Current.Routines.StopAll(this);
 
     /// <summary>Returns the first component of this type on the same object, or null.</summary>

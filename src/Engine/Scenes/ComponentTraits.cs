@@ -27,7 +27,10 @@ sealed class ComponentTraits
     /// <summary>Returns true if the class overrides the method of this phase.</summary>
     public bool RunsIn(Phase phase) => overridden[(int)phase];
 
-    /// <summary>Returns the class's ExecutionOrder in this phase: lower ones are updated first, 0 is the default.</summary>
+    /// <summary>
+    /// Returns the order in which components of this class are updated in this phase, as <see cref="ExecutionOrderAttribute"/>
+    /// sets it: lower ones come first. 0 by default, and always in physics steps.
+    /// </summary>
     public int Order(Phase phase) => phase switch
     {
         Phase.Update => order?.Update ?? 0,

@@ -10,8 +10,8 @@ public sealed class FixedTimestep
     bool wasPaused;
 
     /// <summary>
-    /// Returns how many frames to run now, after this many seconds of real time; none while paused. Notifies the app when a pause
-    /// begins or ends.
+    /// Returns how many frames to run now, after this many seconds of real time: none while paused, at most 5 after a hitch. When
+    /// isPaused changes, raises <see cref="App.PauseChanged"/>.
     /// </summary>
     public int Advance(double seconds, bool isPaused)
     {

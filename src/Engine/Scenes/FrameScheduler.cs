@@ -13,7 +13,7 @@ public sealed class FrameScheduler
     readonly List<(int Frames, Action Action)> waiting = [];
     readonly List<Action> due = [];
 
-    /// <summary>Runs the action after this many frames, at least one.</summary>
+    /// <summary>Runs the action once, this many frames later, but not before the next frame. Pauses of the simulation don't delay it.</summary>
     public void RunAfterFrames(int frames, Action action) => waiting.Add((Math.Max(frames, 1), action));
 
     /// <summary>Counts a frame and runs the actions that are due in it. Exceptions are logged.</summary>
@@ -48,10 +48,10 @@ public sealed class LoadOperation : IPending
 {
     public bool IsPending { get; private set; } = true;
 
-    /// <summary>True once loading has ended without an error.</summary>
+    /// <summary>True if loading has ended without an error. False while it goes on.</summary>
     public bool HasSucceeded { get; private set; }
 
-    /// <summary>Raised when loading has ended, whether it succeeded or not.</summary>
+    /// <summary>Raised once, when loading has ended, whether it succeeded or not.</summary>
     public event Action? Completed;
 
     /// <summary>Ends the operation and raises Completed.</summary>

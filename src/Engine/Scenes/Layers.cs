@@ -6,7 +6,7 @@ public sealed class LayerTable : DataAsset
     /// <summary>For each layer, the layers that it collides with. It is enough to name a pair on one side.</summary>
     public Dictionary<string, string[]> Meets = [];
 
-    /// <summary>The height of each sorting layer. Higher layers cover lower ones.</summary>
+    /// <summary>The height of each sorting layer. Drawables on higher layers cover those on lower ones.</summary>
     public Dictionary<string, sbyte> Drawn = [];
 }
 
@@ -39,13 +39,16 @@ public sealed class Layers
     /// <summary>Names of all layers. The position of a name is the index of its layer.</summary>
     public IReadOnlyList<string> Names => names;
 
-    /// <summary>The layers in which drawables cover each other, by name. They are independent of the other layers.</summary>
+    /// <summary>
+    /// The sorting layers by name, which decide what drawables cover others. They have nothing to do with the layers in
+    /// <see cref="Names"/>.
+    /// </summary>
     public IReadOnlyDictionary<string, SortingLayer> SortingLayers => sortingLayers;
 
     /// <summary>False if the table doesn't contain the layer, which is probably a typing error. Always true without a table.</summary>
     public bool IsDeclared(string name) => declaredCount == MaxLayers || names.IndexOf(name, 0, declaredCount) >= 0;
 
-    /// <summary>Returns the index of the layer. Adds the layer if it is new.</summary>
+    /// <summary>Returns the index of the layer. Adds the layer if it is new. Throws if there are 32 already.</summary>
     public int GetOrAdd(string name)
     {
         int index = names.IndexOf(name);

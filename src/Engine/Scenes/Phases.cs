@@ -14,8 +14,8 @@ struct PhaseFlags
 }
 
 /// <summary>
-/// Updates a class of components before (below 0) or after (above 0) others. Components of equal order are updated in the order
-/// of their creation.
+/// Sets whether components of this class are updated before (below 0) or after (above 0) others. Components of equal order are
+/// updated in the order of their creation.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class ExecutionOrderAttribute : Attribute

@@ -16,16 +16,19 @@ public sealed class RandomSource(uint seed)
         return uint.RotateRight(mixed, (int)(old >> 59));
     }
 
-    /// <summary>Returns a random number from the lower end up to, but not including, the upper end.</summary>
-    public int Range(int from, int to) => to <= from ? from : from + (int)((ulong)Next() * (uint)(to - from) >> 32);
+    /// <summary>
+    /// Returns a random whole number from the lower bound up to, but not including, the upper one. If the upper bound isn't
+    /// higher, returns the lower one.
+    /// </summary>
+    public int Range(int lower, int upper) => upper <= lower ? lower : lower + (int)((ulong)Next() * (uint)(upper - lower) >> 32);
 
-    /// <summary>Returns a random number between the two ends, both included.</summary>
-    public float Range(float from, float to) => from + (to - from) * (Next() / (float)uint.MaxValue);
+    /// <summary>Returns a random number between the two bounds, both included.</summary>
+    public float Range(float lower, float upper) => lower + (upper - lower) * (Next() / (float)uint.MaxValue);
 
     /// <summary>Returns a random number from 0 to 1, both included. Each read gives a new one.</summary>
     public float Unit => Range(0f, 1f);
 
-    /// <summary>Returns true with this probability, which is from 0 to 1.</summary>
+    /// <summary>Returns true with this probability: never at 0, always at 1.</summary>
     public bool Chance(float probability) => Unit < probability || probability >= 1;
 
     /// <summary>Returns a random item of the list, which must not be empty.</summary>

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Vorlane.Engine;
 
-/// <summary>A read-only view of a list. Allocates nothing, not even when foreach iterates over it.</summary>
+/// <summary>A read-only view of a list, which also shows later changes. Allocates nothing, not even when foreach iterates over it.</summary>
 public readonly struct ReadOnlyListView<T>(List<T> items) : IReadOnlyList<T>
 {
     public int Count => items.Count;

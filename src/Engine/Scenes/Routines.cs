@@ -18,9 +18,9 @@ public readonly struct Wait
     /// <summary>The condition, operation or routine that is waited for, or null.</summary>
     internal readonly object? Subject;
 
-    Wait(WaitKind what, float length = 0, object? subject = null) => (Kind, Duration, Subject) = (what, length, subject);
+    Wait(WaitKind kind, float length = 0, object? subject = null) => (Kind, Duration, Subject) = (kind, length, subject);
 
-    /// <summary>Waits for the next frame, and continues there after all updates.</summary>
+    /// <summary>Waits for the next frame, and continues there after all calls of Update, before those of Animate.</summary>
     public static Wait Frame => default;
 
     /// <summary>Waits for the next physics step, and continues after bodies have moved in it.</summary>
@@ -38,7 +38,7 @@ public readonly struct Wait
     /// <summary>Waits until the condition is true. Checks it once per frame, first in the next frame.</summary>
     public static Wait Until(Func<bool> condition) => new(WaitKind.Until, 0, condition);
 
-    /// <summary>Waits until the operation or routine has ended.</summary>
+    /// <summary>Waits until the operation or routine has ended, whether it succeeded or not.</summary>
     public static Wait For(IPending pending) => new(pending is Routine ? WaitKind.Routine : WaitKind.For, 0, pending);
 }
 
@@ -60,8 +60,8 @@ public sealed class Routine : IPending
     public bool IsPending { get; private set; } = true;
 
     /// <summary>
-    /// Stops the routine at its current yield; if it is running right now, at its next one. Routines that wait for it continue in
-    /// the next frame.
+    /// Stops the routine at its current yield; if it is running right now, at its next one. The rest of its code never runs, not
+    /// even a finally block. Routines that wait for it continue in the next frame.
     /// </summary>
     public void Stop()
     {
@@ -109,14 +109,14 @@ public sealed class Routine : IPending
         }
     }
 
-    void Suspend(Wait next)
+    void Suspend(Wait newWait)
     {
-        var awaited = next.Subject as Routine;
-        if (awaited?.IsPending == false) next = Wait.Frame;
+        var awaited = newWait.Subject as Routine;
+        if (awaited?.IsPending == false) newWait = Wait.Frame;
         else if (awaited is not null) (nextWaiter, awaited.firstWaiter) = (awaited.firstWaiter, this);
-        wait = next;
-        startCount = owner.CountOf(ResumePointOf(next));
-        endTime = next.Kind == Wait.WaitKind.Seconds ? owner.Clock.Now + next.Duration : owner.Clock.UnscaledNow + next.Duration;
+        wait = newWait;
+        startCount = owner.CountOf(ResumePointOf(newWait));
+        endTime = newWait.Kind == Wait.WaitKind.Seconds ? owner.Clock.Now + newWait.Duration : owner.Clock.UnscaledNow + newWait.Duration;
     }
 
     static ResumePoint ResumePointOf(Wait wait) => wait.Kind switch
@@ -145,7 +145,7 @@ public sealed class Routine : IPending
     public static implicit operator Wait(Routine routine) => Wait.For(routine);
 }
 
-/// <summary>Runs all coroutines. Those that were started without a component end with the scene.</summary>
+/// <summary>Runs all coroutines. Those that were started without a component end when another scene is loaded.</summary>
 public sealed class Routines
 {
     readonly App app;
@@ -160,8 +160,9 @@ public sealed class Routines
     internal Journal Journal => app.Journal;
 
     /// <summary>
-    /// Starts a routine and runs it up to its first yield before returning. Does nothing, except for a warning, if the
-    /// component's object is inactive.
+    /// Starts a routine and runs it up to its first yield before returning. It ends when the component's object is deactivated,
+    /// or without a component when another scene is loaded. If the component's object is inactive, only logs a warning and
+    /// returns a routine that has ended.
     /// </summary>
     public Routine Start(IEnumerator<Wait> steps, Component? component = null)
     {

@@ -32,13 +32,16 @@ public sealed partial class SceneObject
     public ReadOnlyListView<SceneObject> Children => new(children);
     public ReadOnlyListView<Component> Components => new(components);
 
-    /// <summary>True as soon as the object or an ancestor is destroyed. It stays in the scene until the end of the frame.</summary>
+    /// <summary>True as soon as the object or an ancestor is destroyed. The object stays in the scene until the end of the frame.</summary>
     public bool IsDestroyed { get; private set; }
 
     /// <summary>The scene that the object belongs to, through its topmost ancestor. Null if there is none.</summary>
     public Scene? Scene { get => Parent is null ? field : Parent.Scene; internal set; }
 
-    /// <summary>True if the object itself is enabled, whatever its ancestors are. Setting it notifies all affected components immediately.</summary>
+    /// <summary>
+    /// True if the object itself is enabled, whatever its ancestors are. Setting it calls OnEnabled or OnDisabled of all affected
+    /// components at once.
+    /// </summary>
     public bool Active
     {
         get => active;
@@ -48,7 +51,10 @@ public sealed partial class SceneObject
     /// <summary>True if the object is in a scene, and it and all its ancestors are active.</summary>
     public bool ActiveInHierarchy { get; private set; }
 
-    /// <summary>Deactivates the object and activates it again, which restarts its effects.</summary>
+    /// <summary>
+    /// Deactivates the object and activates it again, which restarts its effects. An object that was inactive is active
+    /// afterwards.
+    /// </summary>
     public void Restart()
     {
         Active = false;
@@ -81,7 +87,7 @@ public sealed partial class SceneObject
 
     // ---- hierarchy
 
-    /// <summary>Adds a child, which keeps its local position, rotation and scale.</summary>
+    /// <summary>Moves an object below this one. It keeps its local position, rotation and scale.</summary>
     public void Add(SceneObject child) => child.SetParent(this, keepWorldTransform: false);
 
     /// <summary>
@@ -124,22 +130,22 @@ public sealed partial class SceneObject
     /// <summary>True if this is the other object or one of its descendants.</summary>
     public bool IsPartOf(SceneObject other)
     {
-        for (var at = this; at is not null; at = at.Parent)
-            if (at == other) return true;
+        for (var current = this; current is not null; current = current.Parent)
+            if (current == other) return true;
         return false;
     }
 
     /// <summary>
-    /// Returns a copy of the object and its descendants, which isn't in a scene yet. Authored fields keep their values, all other
-    /// state is new.
+    /// Returns a copy of the object and its descendants, which isn't in a scene yet. Fields that content can set keep their
+    /// values, all other state is new.
     /// </summary>
     public SceneObject Copy() => Cloner.Copy(this);
 
     // ---- destruction
 
     /// <summary>
-    /// Destroys the object and its descendants at the end of the frame. Exists() already returns false for them when this
-    /// returns.
+    /// Destroys the object and its descendants at the end of the frame. From now on their components aren't updated, and Exists()
+    /// returns false for them.
     /// </summary>
     public void Destroy()
     {

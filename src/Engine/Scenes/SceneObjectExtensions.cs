@@ -5,10 +5,10 @@ namespace Vorlane.Engine;
 /// <summary>Searches for objects and components: depth first, parents before children.</summary>
 public static class SceneObjectExtensions
 {
-    /// <summary>False for null and for destroyed objects. Check every stored reference with this.</summary>
+    /// <summary>Returns false for null and for destroyed objects. Check every stored reference with this.</summary>
     public static bool Exists([NotNullWhen(true)] this SceneObject? sceneObject) => sceneObject is { IsDestroyed: false };
 
-    /// <summary>False for null, and if the component or its object is destroyed.</summary>
+    /// <summary>Returns false for null, and if the component or its object is destroyed. Check every stored reference with this.</summary>
     public static bool Exists([NotNullWhen(true)] this Component? component) =>
         component is { IsDestroyed: false } && component.Object is { IsDestroyed: false };
 
@@ -29,12 +29,12 @@ public static class SceneObjectExtensions
     /// Adds all components of type T on the object itself and below it to the list. Skips inactive objects, unless withInactive
     /// is true.
     /// </summary>
-    public static void GetAllInChildren<T>(this SceneObject root, List<T> found, bool withInactive = false) where T : class
+    public static void GetAllInChildren<T>(this SceneObject root, List<T> results, bool withInactive = false) where T : class
     {
         if (!withInactive && !root.ActiveInHierarchy || root.IsDestroyed) return;
         foreach (var component in root.Components)
-            if (component is T match && !component.IsDestroyed) found.Add(match);
-        foreach (var child in root.Children) child.GetAllInChildren(found, withInactive);
+            if (component is T match && !component.IsDestroyed) results.Add(match);
+        foreach (var child in root.Children) child.GetAllInChildren(results, withInactive);
     }
 
     /// <summary>
@@ -43,9 +43,9 @@ public static class SceneObjectExtensions
     /// </summary>
     public static List<T> GetAllInChildren<T>(this SceneObject root, bool withInactive = false) where T : class
     {
-        var found = new List<T>();
-        root.GetAllInChildren(found, withInactive);
-        return found;
+        var results = new List<T>();
+        root.GetAllInChildren(results, withInactive);
+        return results;
     }
 
     /// <summary>Returns the component of type T on the object itself or on its nearest ancestor that has one, or null.</summary>

@@ -12,8 +12,8 @@ public sealed class Scene(string name)
     public ReadOnlyListView<SceneObject> Roots => new(Objects);
 
     /// <summary>
-    /// Moves an object to the top of this scene, out of its parent and its former scene. There it becomes active, unless it is
-    /// switched off.
+    /// Moves an object to the top of this scene, out of its parent and its former scene. The object becomes active, unless its
+    /// own <see cref="SceneObject.Active"/> is false.
     /// </summary>
     public void Add(SceneObject root)
     {
@@ -23,7 +23,7 @@ public sealed class Scene(string name)
         root.UpdateActivity();
     }
 
-    /// <summary>Enters an object in the scene without updating whether it is active.</summary>
+    /// <summary>Adds an object to the list of those without a parent. Unlike Add, doesn't update whether it is active.</summary>
     internal void AddRoot(SceneObject root)
     {
         root.Scene = this;
@@ -71,7 +71,7 @@ public sealed class Scenes
         loaded.Add(new Scene("Start"));
     }
 
-    /// <summary>The main scene: the one that Load has opened. Prefabs that are spawned without a parent are added here.</summary>
+    /// <summary>The main scene, which <see cref="Load"/> has opened. Prefabs that are spawned without a parent are added here.</summary>
     public Scene Active => loaded[0];
 
     /// <summary>The active scene and those that LoadAdditive has added. Persistent isn't among them.</summary>
@@ -84,8 +84,8 @@ public sealed class Scenes
     public bool Has(string name) => app.Content.Has("scenes/" + name);
 
     /// <summary>
-    /// Replaces all loaded scenes by this one, a few frames later. If there is no such scene, the present ones stay, and the
-    /// operation fails.
+    /// Replaces all loaded scenes by this one, a few frames later. Persistent objects stay, and all pauses end. If there is no
+    /// such scene, everything stays as it is, and the operation fails.
     /// </summary>
     public LoadOperation Load(string name) => Begin(name, () =>
     {
@@ -100,7 +100,7 @@ public sealed class Scenes
         app.Shared<RigLibrary>().WithKin.Clear();
     });
 
-    /// <summary>Loads a scene in addition to the present ones, a few frames later. Fails if there is no such scene.</summary>
+    /// <summary>Loads a scene in addition to the present ones, a few frames later. If there is no such scene, the operation fails.</summary>
     public LoadOperation LoadAdditive(string name) => Begin(name, null);
 
     LoadOperation Begin(string name, Action? beforeOpening)
@@ -141,7 +141,7 @@ public sealed class Scenes
         app.Graphics.ShaderWarmup.Add(root);
     }
 
-    /// <summary>Unloads a scene and destroys its objects, unless it is the only one.</summary>
+    /// <summary>Unloads a scene and destroys its objects at once. Does nothing if it is the only scene.</summary>
     public void Unload(Scene scene)
     {
         if (loaded.Count > 1 && loaded.Remove(scene)) scene.Clear();
@@ -151,8 +151,8 @@ public sealed class Scenes
     public void MakePersistent(SceneObject sceneObject) => persistent.Add(sceneObject);
 
     /// <summary>
-    /// Returns the first component of type T on an active object of any scene, or null. Caches the result, so repeated calls are
-    /// cheap.
+    /// Returns the first component of type T on an active object of any scene, or null. Remembers the result, so repeated calls
+    /// are cheap.
     /// </summary>
     public T? Find<T>() where T : class
     {
@@ -215,7 +215,10 @@ public sealed class Scenes
     /// <summary>Returns a new number, which identifies an object and orders components by their creation.</summary>
     internal int NextId() => ++lastId;
 
-    /// <summary>Must be called when a component starts or stops running, so that Find searches again for what it hasn't found.</summary>
+    /// <summary>
+    /// Must be called when a component starts or stops running. <see cref="Find"/> then searches again for types of which it has
+    /// found none.
+    /// </summary>
     internal void InvalidateSearches() => componentChanges++;
 
     /// <summary>Destroys an object or component at the end of the frame.</summary>
@@ -240,7 +243,7 @@ public sealed class Scenes
         app.Routines.StopUnowned();
     }
 
-    /// <summary>Destroys all objects, persistent ones included.</summary>
+    /// <summary>Destroys all objects, persistent ones included. Called when the app ends.</summary>
     internal void Shutdown()
     {
         UnloadAll();

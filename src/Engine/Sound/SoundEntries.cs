@@ -8,13 +8,13 @@ sealed class SoundEntries
 {
     const int Deepest = 20;
 
-    readonly string what;
+    readonly string description;
     readonly Problems problems;
     readonly Dictionary<string, Json> written = [];
 
     public SoundEntries(string what, Json? table, Problems problems)
     {
-        (this.what, this.problems) = (what, problems);
+        (this.description, this.problems) = (what, problems);
         if (table is not null) Add(table);
     }
 
@@ -40,7 +40,7 @@ sealed class SoundEntries
     public Json? Find(Json name)
     {
         if (Find(name.Text) is { } found) return found;
-        problems.Add(name, $"there is no {what} '{name.Text}'", name.Text, Names);
+        problems.Add(name, $"there is no {description} '{name.Text}'", name.Text, Names);
         return null;
     }
 
@@ -53,7 +53,7 @@ sealed class SoundEntries
             if (depth < Deepest) return Json.MergeDeep(Complete(below, depth + 1), rest);
             problems.Add(parent, $"'{parent.Text}' is based on itself");
         }
-        else problems.Add(parent, $"there is no {what} '{parent.Text}'", parent.Text, Names);
+        else problems.Add(parent, $"there is no {description} '{parent.Text}'", parent.Text, Names);
         return rest;
     }
 }

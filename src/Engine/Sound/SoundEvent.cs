@@ -43,8 +43,8 @@ sealed class SoundEvent
     public float Lasts;
 
     /// <summary>
-    /// How much all effects are muffled from the start of this sound on, also after its end: 0 makes them clear, 1 is as through
-    /// a thick wall. Null changes nothing.
+    /// How much the sounds of the game world are muffled from the start of this sound on, also after its end: 0 makes them clear,
+    /// 1 is as through a thick wall. Null changes nothing.
     /// </summary>
     public float? Muffles;
 
@@ -61,17 +61,17 @@ sealed class SoundEvent
     public bool Pauses;
 
     /// <summary>
-    /// Playback speeds that are used one after the other while the sound is quickly repeated, so that its pitch climbs. Empty for
-    /// always 1.
+    /// Playback speeds that are used one after the other while the sound is repeated within a second, so that its pitch climbs.
+    /// Empty for always 1.
     /// </summary>
     public float[] Climb = [];
 
-    /// <summary>Chance that the sound is heard at all, from 0 to 1. Sounds that come with each stroke soon tire.</summary>
+    /// <summary>Chance that the sound is played at all, from 0 to 1. Below 1 for sounds that are started so often that they would tire.</summary>
     public float Often = 1;
 
     /// <summary>
-    /// Priority of a cry, or 0 for sounds that aren't cries. An object has one cry at a time: another one only starts, and ends
-    /// the first, if its priority is higher.
+    /// Priority of a cry, or 0 for sounds that aren't cries. An object utters one cry at a time. A new one replaces it if its
+    /// priority is higher, and is left out otherwise.
     /// </summary>
     public int Cry;
 
@@ -138,25 +138,28 @@ sealed class SoundLayer
     /// <summary>Name of the instrument.</summary>
     public string Play = "";
 
-    /// <summary>Pitch in Hz. An envelope changes it during the layer. From a range, each take gets another value.</summary>
+    /// <summary>Pitch in Hz. An envelope changes it during the layer. From a range, each version of the sound gets another value.</summary>
     public EnvelopeRange Pitch = 330;
 
-    /// <summary>Length in seconds, or a range from which a random one is drawn each time.</summary>
+    /// <summary>Length in seconds, or a range from which each version of the sound draws a random value.</summary>
     public EnvelopeRange Length = .3f;
 
     /// <summary>
-    /// How strongly the instrument is played, from 0 to 1, or a range from which a random value is drawn each time. Stronger
-    /// notes are also brighter.
+    /// How strongly the instrument is played, from 0 to 1, or a range from which each version of the sound draws a random value.
+    /// Stronger notes are also brighter.
     /// </summary>
     public EnvelopeRange Strength = .7f;
 
     /// <summary>
-    /// Loudness relative to the event's other layers, in decibels, or a range from which each take draws a random value. At 0,
-    /// all layers are equally loud.
+    /// Loudness relative to the event's other layers, in decibels, or a range from which each version of the sound draws a random
+    /// value. At 0, all layers are equally loud.
     /// </summary>
     public EnvelopeRange Gain = 0;
 
-    /// <summary>Seconds from the start of the event to the start of the layer, or a range from which each take draws a random value.</summary>
+    /// <summary>
+    /// Seconds from the start of the event to the start of the layer, or a range from which each version of the sound draws a
+    /// random value.
+    /// </summary>
     public EnvelopeRange At = 0;
 
     /// <summary>Volume from 0 to 1 over the length of the layer. Null keeps it constant.</summary>
@@ -186,7 +189,7 @@ sealed class SoundLayer
     /// </summary>
     public float Thin;
 
-    /// <summary>Number of equal calls in a row, each time that the layer is played. For birds and crickets.</summary>
+    /// <summary>Number of equal calls in a row, each time that the layer is played, as of birds and crickets. Only used if Many is above 1.</summary>
     public int Row = 1;
 
     /// <summary>Seconds from one call to the next, if Row is above 1.</summary>

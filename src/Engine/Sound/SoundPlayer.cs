@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// <summary>Plays sound events: requests their takes, finds a free voice for each, and updates the voices as their objects move.</summary>
+/// <summary>Plays sound events: requests their samples, finds a free voice for each, and updates the voices as their objects move.</summary>
 sealed class SoundPlayer : IDisposable
 {
     const int MaxDelay = 15; // frames after which a short sound is no longer worth starting
@@ -21,7 +21,7 @@ sealed class SoundPlayer : IDisposable
     public SoundPlayer(App app, ISoundDevice device)
     {
         (this.app, this.device) = (app, device);
-        workshop = new SynthesisQueue(app.Journal, hands: Environment.ProcessorCount > 4 ? 2 : 1);
+        workshop = new SynthesisQueue(app.Journal, threads: Environment.ProcessorCount > 4 ? 2 : 1);
         Mixer = new Mixer(Music);
         musicians = new Thread(KeepPlaying) { Name = "Music", IsBackground = true };
         musicians.Start();
@@ -38,8 +38,8 @@ sealed class SoundPlayer : IDisposable
     // ---- events
 
     /// <summary>
-    /// Starts a sound event for an object, or for none. Leaves the sound out if it is too frequent, or if the object already
-    /// plays the same loop.
+    /// Starts a sound event. Leaves the sound out if it is too frequent, or if the object already plays the same loop. source:
+    /// the object whose position it is heard from, or null.
     /// </summary>
     public void Play(SoundEvent sound, SceneObject? source)
     {
@@ -68,7 +68,7 @@ sealed class SoundPlayer : IDisposable
         return true;
     }
 
-    /// <summary>Synthesizes the takes of a warning in advance, because warnings must never be late. Does nothing for other sounds.</summary>
+    /// <summary>Synthesizes a warning sound in advance, so that it is never late. Does nothing for other sounds.</summary>
     public void PreloadWarning(SoundEvent sound)
     {
         if (!sound.Warns) return;
@@ -122,20 +122,26 @@ sealed class SoundPlayer : IDisposable
 
     Bus BusFor(SoundKind kind) => kind switch { SoundKind.Music => Mixer.Music, SoundKind.Interface => Mixer.Interface, _ => Mixer.Effects };
 
-    /// <summary>Fades out all sounds that were started for this object, or for none, and whose names begin with subject.</summary>
-    public void Stop(string subject, SceneObject? source)
+    /// <summary>
+    /// Fades out all sounds whose names begin with <paramref name="namePrefix"/> and that were started for this object. If source is
+    /// null, those that were started without an object.
+    /// </summary>
+    public void Stop(string namePrefix, SceneObject? source)
     {
         foreach (var voice in Mixer.Voices)
-            if (Belongs(voice, subject, source)) Fade(voice);
+            if (Belongs(voice, namePrefix, source)) Fade(voice);
     }
 
     static void Fade(Voice voice) => voice.Stop(voice.Sound!.Sound.IsLong ? .4f : .15f);
 
-    /// <summary>Mutes or unmutes all sounds that were started for this object, or for none, and whose names begin with subject.</summary>
-    public void Mute(string subject, SceneObject? source, bool mute)
+    /// <summary>
+    /// Mutes or unmutes all sounds whose names begin with <paramref name="namePrefix"/> and that were started for this object. If
+    /// source is null, those that were started without an object.
+    /// </summary>
+    public void Mute(string namePrefix, SceneObject? source, bool mute)
     {
         foreach (var voice in Mixer.Voices)
-            if (Belongs(voice, subject, source)) voice.IsMute = mute;
+            if (Belongs(voice, namePrefix, source)) voice.IsMute = mute;
     }
 
     static bool Belongs(Voice voice, string subject, SceneObject? source) =>
@@ -151,7 +157,7 @@ sealed class SoundPlayer : IDisposable
 
     // ---- while they sound
 
-    /// <summary>Updates volume and stereo position of all voices, and starts sounds whose takes are ready now. Called in each frame.</summary>
+    /// <summary>Updates volume and stereo position of all voices, and starts sounds whose samples are ready now. Called in each frame.</summary>
     public void Update()
     {
         Settings.ForgetDestroyed();
@@ -218,7 +224,7 @@ sealed class SoundPlayer : IDisposable
 
     // ---- making
 
-    /// <summary>Fades out the sounds of a bank and frees their takes.</summary>
+    /// <summary>Fades out the sounds of a bank and frees their samples.</summary>
     public void UnloadBank(string bank)
     {
         foreach (var voice in Mixer.Voices)
@@ -236,10 +242,10 @@ sealed class SoundPlayer : IDisposable
     }
 
     /// <summary>Runs an action that stops all threads, such as a garbage collection, without a gap in the sound.</summary>
-    public void KeepPlayingDuring(Action halt)
+    public void KeepPlayingDuring(Action action)
     {
         MakeMusic(ISoundDevice.MaxHaltSeconds + MusicAhead);
-        device.KeepPlayingDuring(halt);
+        device.KeepPlayingDuring(action);
     }
 
     void MakeMusic(float seconds = MusicAhead)

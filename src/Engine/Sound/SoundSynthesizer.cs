@@ -64,18 +64,18 @@ sealed class SoundSynthesizer
     }
 
     /// <summary>Synthesizes a take and returns its samples. take: its number, from 0.</summary>
-    public short[] Make(SoundVariant wanted, int take)
+    public short[] Make(SoundVariant variant, int take)
     {
-        var sound = wanted.Sound;
-        var random = new RandomSource(Seed(sound.Name, wanted.State, take));
+        var sound = variant.Sound;
+        var random = new RandomSource(Seed(sound.Name, variant.State, take));
         mix.Clear(1 + Signal.Samples(sound.Loop + sound.Lasts) + (sound.Loop > 0 ? Seam : 0));
         if (sound.Piece is { } piece) Perform(piece, Seed(sound.Name, "", take));
         if (sound.Lasts > 0) LetFade();
-        foreach (var part in wanted.Layers) Add(part, sound, random, (take + random.Range(.25f, .75f)) / wanted.TakeCount);
-        var made = sound.Loop > 0 ? CloseLoop(Signal.Samples(sound.Loop)) : CutSilence();
-        Signal.Amplify(made, Signal.FromDecibels(sound.GroupSettings.Loud + sound.Gain - Loudness.OnAnyDevice(made)));
-        var samples = new short[made.Length];
-        for (int i = 0; i < samples.Length; i++) samples[i] = (short)(Signal.Limit(made[i]) * short.MaxValue);
+        foreach (var part in variant.Layers) Add(part, sound, random, (take + random.Range(.25f, .75f)) / variant.TakeCount);
+        var result = sound.Loop > 0 ? CloseLoop(Signal.Samples(sound.Loop)) : CutSilence();
+        Signal.Amplify(result, Signal.FromDecibels(sound.GroupSettings.Loud + sound.Gain - Loudness.OnAnyDevice(result)));
+        var samples = new short[result.Length];
+        for (int i = 0; i < samples.Length; i++) samples[i] = (short)(Signal.Limit(result[i]) * short.MaxValue);
         GC.KeepAlive(this); // the finalizer would free the buffer that "made" lies in
         return samples;
     }

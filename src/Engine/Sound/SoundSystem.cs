@@ -36,12 +36,16 @@ public sealed class SoundSystem : IDisposable
 
     // ---- events
 
-    /// <summary>Returns true if an event of this name would start a sound.</summary>
+    /// <summary>
+    /// Returns true if the name begins with "Play_", as those of all events that start a sound do. Doesn't check that there is
+    /// such an event.
+    /// </summary>
     public static bool IsStart(string name) => name.StartsWith("Play_", StringComparison.Ordinal);
 
     /// <summary>
-    /// Posts a sound event for an object, or for none. Play_X starts a sound. Stop_X, Mute_X and UnMute_X apply to all sounds whose
-    /// names begin with Play_X and that were started for that object. Reset_X ends muting and stops Play_X_… sounds.
+    /// Starts, stops or mutes sounds. Play_X starts the sound of that name. Stop_X, Mute_X and UnMute_X apply to all sounds whose
+    /// names begin with Play_X and that were started for the same object. Reset_X unmutes these and stops those that begin with
+    /// Play_X_. source: the object that sounds, or null.
     /// </summary>
     public void Post(string name, SceneObject? source = null)
     {
@@ -104,7 +108,10 @@ public sealed class SoundSystem : IDisposable
         player?.Settings.Set(source, group, state, 0);
     }
 
-    /// <summary>Sets a state that applies to the whole game. The only group is "Musics", which selects the music.</summary>
+    /// <summary>
+    /// Sets a state that applies to the whole game. The only group is "Musics", whose state selects the music. It is heard from
+    /// "Play_Music" until "Stop_Music", see <see cref="Post"/>.
+    /// </summary>
     public void SetState(string group, string state)
     {
         if (group == "Musics" && Library.Music(state) is { } wanted) music = wanted;
@@ -118,12 +125,15 @@ public sealed class SoundSystem : IDisposable
 
     void TellMusicians() => player?.Music.Request(playsMusic ? new(music.ResolvedPiece, music.Tension, music.Closes) : new(null));
 
-    /// <summary>Reports the beat of the game, which the music follows: the seconds until the next beat, and between two.</summary>
-    public void ReportBeat(float next, float period) => player?.Music.ReportBeat(next, period);
+    /// <summary>
+    /// Reports when enemies act, so that the music can keep time: the seconds until the next beat of the game, and between two.
+    /// Must be called regularly.
+    /// </summary>
+    public void ReportBeat(float secondsUntilNext, float beatLength) => player?.Music.ReportBeat(secondsUntilNext, beatLength);
 
     /// <summary>
-    /// Sets a parameter for all sounds or, with a source, for those of one object. Some parameters also set a volume, such as
-    /// that of the music; content defines which.
+    /// Sets a parameter for all sounds or, with a source, for those of one object. Without a source, some parameters also set a
+    /// volume, such as that of the music. Content defines which.
     /// </summary>
     public void SetParameter(string name, float value, SceneObject? source = null)
     {
@@ -142,8 +152,8 @@ public sealed class SoundSystem : IDisposable
     public bool IsLoaded(string bank) => loaded.Contains(bank);
 
     /// <summary>
-    /// Loads a bank of sounds, which takes two frames. Its warnings are synthesized in advance, because doing so in a fight would
-    /// delay the first hit.
+    /// Loads a bank of sounds, which takes two frames. Its warning sounds are synthesized in advance, because doing so in a fight
+    /// would delay the first hit.
     /// </summary>
     public LoadOperation LoadBank(string name)
     {
@@ -163,17 +173,17 @@ public sealed class SoundSystem : IDisposable
         return operation;
     }
 
-    /// <summary>Fades out the sounds of a bank and frees their takes.</summary>
+    /// <summary>Fades out the sounds of a bank and frees their samples. Does nothing if the bank isn't loaded.</summary>
     public void UnloadBank(string name)
     {
         if (loaded.Remove(name)) player?.UnloadBank(name);
     }
 
     /// <summary>Runs an action that stops all threads, such as a garbage collection, without a gap in the sound.</summary>
-    internal void KeepPlayingDuring(Action halt)
+    internal void KeepPlayingDuring(Action action)
     {
-        if (player is null) halt();
-        else player.KeepPlayingDuring(halt);
+        if (player is null) action();
+        else player.KeepPlayingDuring(action);
     }
 
     /// <summary>Updates all sounds that are playing. Called in each frame.</summary>

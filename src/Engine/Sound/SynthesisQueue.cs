@@ -1,8 +1,8 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Synthesizes the takes of sounds, which are slightly different versions, on background threads. The first take of each sound
-/// is made before all others, because the game may be waiting to play it.
+/// Synthesizes the takes of sounds, which are slightly different versions, on background threads. The first take of each sound is
+/// made before all others, because the game may be waiting to play it.
 /// </summary>
 sealed class SynthesisQueue : IDisposable
 {
@@ -12,18 +12,18 @@ sealed class SynthesisQueue : IDisposable
     bool closed;
     int asked, busy;
 
-    public SynthesisQueue(Journal journal, int hands)
+    public SynthesisQueue(Journal journal, int threads)
     {
         this.journal = journal;
-        workers = new Thread[hands];
-        for (int i = 0; i < hands; i++)
+        workers = new Thread[threads];
+        for (int i = 0; i < threads; i++)
         {
             workers[i] = new Thread(Work) { Name = "Sounds", IsBackground = true, Priority = ThreadPriority.BelowNormal };
             workers[i].Start();
         }
     }
 
-    /// <summary>Requests a take, which is then stored in the variant. take: its number, from 0.</summary>
+    /// <summary>Requests a take. Once it is finished, it is stored in the given variant. take: its number, from 0.</summary>
     public void Request(SoundVariant sound, int take)
     {
         lock (waiting)

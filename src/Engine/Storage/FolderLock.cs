@@ -9,16 +9,16 @@ public static class FolderLock
     const int InUse = unchecked((int)0x80070020), InUseOnLinux = 11, InUseOnMac = 35;
 
     /// <summary>
-    /// Returns false if another running game has locked the folder. Otherwise the lock lasts until <c>claim</c> is disposed. If
-    /// nothing can be written there, returns true without a lock, because no saves can be lost.
+    /// Returns false if another running game has locked the folder. Otherwise the lock lasts until <c>folderLock</c> is disposed. If
+    /// nothing can be written there, returns true without a lock, and claim is null: no saves can be lost.
     /// </summary>
-    public static bool TryLock(string folder, out IDisposable? claim)
+    public static bool TryLock(string folder, out IDisposable? folderLock)
     {
-        claim = null;
+        folderLock = null;
         try
         {
             Directory.CreateDirectory(folder);
-            claim = new FileStream(Path.Combine(folder, "Running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            folderLock = new FileStream(Path.Combine(folder, "Running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
         catch (IOException fault) when (fault.HResult is InUse or InUseOnLinux or InUseOnMac)
         {

@@ -4,14 +4,14 @@ using System.Text;
 namespace Vorlane.Engine;
 
 /// <summary>
-/// The player's files, such as saves and settings, in the folder <paramref name="home"/>. If that is null, they are only kept in
+/// The player's files, such as saves and settings, in the folder <paramref name="folder"/>. If that is null, they are only kept in
 /// memory. Files are named by their path within the folder.
 /// </summary>
-public sealed class Storage(string? home = null)
+public sealed class Storage(string? folder = null)
 {
     const long Largest = 64 << 20; // larger files are damaged, and might not even fit into memory
 
-    readonly string? folder = home is null ? null : Path.GetFullPath(home); // absolute, so that names may also be full paths within it
+    readonly string? folder = folder is null ? null : Path.GetFullPath(folder); // absolute, so that names may also be full paths within it
     readonly SortedDictionary<string, byte[]> inMemory = new(StringComparer.Ordinal);
     readonly ConcurrentDictionary<string, Task> writes = []; // the last write to each path
 
@@ -120,17 +120,17 @@ public sealed class Storage(string? home = null)
     }
 
     /// <summary>
-    /// Renames a damaged file, so that nothing reads it but nothing is lost. If <c>keepsOriginal</c> is true, the file stays and
-    /// a copy is made instead.
+    /// Renames a damaged file to NAME.damaged, so that nothing reads it but nothing is lost. If <c>keepsOriginal</c> is true, the
+    /// file stays and a copy is made instead.
     /// </summary>
     public void Quarantine(string name, bool keepsOriginal = false)
     {
         if (!keepsOriginal) inMemory.Remove(name);
         if (folder is null || !File.Exists(PathOf(name))) return;
-        string path = PathOf(name), aside = path + ".damaged";
-        for (int i = 2; File.Exists(aside) && !AreAlike(path, aside); i++) aside = $"{path}.damaged{i}";
-        if (keepsOriginal) File.Copy(path, aside, overwrite: true);
-        else File.Move(path, aside, overwrite: true);
+        string path = PathOf(name), quarantinePath = path + ".damaged";
+        for (int i = 2; File.Exists(quarantinePath) && !AreAlike(path, quarantinePath); i++) quarantinePath = $"{path}.damaged{i}";
+        if (keepsOriginal) File.Copy(path, quarantinePath, overwrite: true);
+        else File.Move(path, quarantinePath, overwrite: true);
     }
 
     bool AreAlike(string one, string other)

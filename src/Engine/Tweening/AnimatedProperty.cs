@@ -14,42 +14,42 @@ sealed record AnimatedProperty(Func<object, Vector4> Read, Action<object, Vector
 {
     /// <summary>X and Y of the position in the world. The depth stays.</summary>
     public static readonly AnimatedProperty Position2D = Of(
-        static (SceneObject created) => new(created.Position2D, 0, 0), static (created, value) => created.Position2D = new(value.X, value.Y));
+        static (SceneObject target) => new(target.Position2D, 0, 0), static (target, value) => target.Position2D = new(value.X, value.Y));
 
     /// <summary>Position in the world, depth included.</summary>
     public static readonly AnimatedProperty Position = Of(
-        static (SceneObject created) => new(created.Position, 0), static (created, value) => created.Position = value.AsVector3());
+        static (SceneObject target) => new(target.Position, 0), static (target, value) => target.Position = value.AsVector3());
 
     /// <summary>X and Y of the position relative to the parent. The depth stays.</summary>
     public static readonly AnimatedProperty LocalPosition2D = Of(
-        static (SceneObject created) => new(created.LocalPosition, 0),
-        static (created, value) => created.LocalPosition = new(value.X, value.Y, created.LocalPosition.Z));
+        static (SceneObject target) => new(target.LocalPosition, 0),
+        static (target, value) => target.LocalPosition = new(value.X, value.Y, target.LocalPosition.Z));
 
-    /// <summary>For a box of the interface: its offset from its anchor, which stays right when the window is resized.</summary>
+    /// <summary>For a box of the interface: its offset from its anchor. Unlike its position, that stays right when the window is resized.</summary>
     public static readonly AnimatedProperty Offset = Of(
         static (Box box) => new(box.Offset, 0, 0), static (box, value) => box.Offset = new(value.X, value.Y));
 
     /// <summary>Position relative to the parent, depth included.</summary>
     public static readonly AnimatedProperty LocalPosition = Of(
-        static (SceneObject created) => new(created.LocalPosition, 0), static (created, value) => created.LocalPosition = value.AsVector3());
+        static (SceneObject target) => new(target.LocalPosition, 0), static (target, value) => target.LocalPosition = value.AsVector3());
 
     /// <summary>Rotation in the world, in degrees.</summary>
     public static readonly AnimatedProperty Rotation = Of(
-        static (SceneObject created) => new(created.Rotation, 0, 0, 0),
-        static (created, value) => created.Rotation = value.X) with { IsAngle = true };
+        static (SceneObject target) => new(target.Rotation, 0, 0, 0),
+        static (target, value) => target.Rotation = value.X) with { IsAngle = true };
 
     /// <summary>Rotation relative to the parent, in degrees.</summary>
     public static readonly AnimatedProperty LocalRotation = Of(
-        static (SceneObject created) => new(created.LocalRotation, 0, 0, 0),
-        static (created, value) => created.LocalRotation = value.X) with { IsAngle = true };
+        static (SceneObject target) => new(target.LocalRotation, 0, 0, 0),
+        static (target, value) => target.LocalRotation = value.X) with { IsAngle = true };
 
     /// <summary>Scale relative to the parent.</summary>
     public static readonly AnimatedProperty LocalScale = Of(
-        static (SceneObject created) => new(created.LocalScale, 0, 0), static (created, value) => created.LocalScale = new(value.X, value.Y));
+        static (SceneObject target) => new(target.LocalScale, 0, 0), static (target, value) => target.LocalScale = new(value.X, value.Y));
 
-    /// <summary>Whether an object is active: 1 or 0.</summary>
+    /// <summary>Whether an object is active: reads as 1 or 0, and any value from 0.5 on activates the object.</summary>
     public static readonly AnimatedProperty Active = Of(
-        static (SceneObject created) => new(created.Active ? 1 : 0), static (created, value) => created.Active = value.X >= .5f);
+        static (SceneObject target) => new(target.Active ? 1 : 0), static (target, value) => target.Active = value.X >= .5f);
 
     /// <summary>For a drawable: its tint, with the opacity.</summary>
     public static readonly AnimatedProperty Tint = Of(
@@ -65,9 +65,9 @@ sealed record AnimatedProperty(Func<object, Vector4> Read, Action<object, Vector
     public static readonly AnimatedProperty Alpha = Of(
         static (IHasAlpha shown) => new(shown.Alpha, 0, 0, 0), static (shown, value) => shown.Alpha = value.X);
 
-    /// <summary>For a target that is itself an action with a number: calls it with the value. Reads as 0.</summary>
+    /// <summary>For a target that is itself a delegate with one number as its parameter: calls it with the value. Reads as 0.</summary>
     public static readonly AnimatedProperty Call = Of(static (Action<float> _) => default, static (set, value) => set(value.X));
 
     static AnimatedProperty Of<T>(Func<T, Vector4> read, Action<T, Vector4> write) =>
-        new(thing => read((T)thing), (thing, value) => write((T)thing, value));
+        new(target => read((T)target), (target, value) => write((T)target, value));
 }

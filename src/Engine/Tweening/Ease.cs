@@ -1,6 +1,9 @@
 namespace Vorlane.Engine;
 
-/// <summary>How a change progresses over its duration: In starts slowly, Out ends slowly, InOut does both. Back and Elastic overshoot.</summary>
+/// <summary>
+/// How a change progresses over its duration: In starts slowly, Out ends slowly, InOut does both. Back and Elastic overshoot,
+/// Bounce hops like a ball.
+/// </summary>
 public enum Ease
 {
     Linear,
@@ -19,7 +22,10 @@ public enum Ease
 /// <summary>Computes the values of easing functions.</summary>
 public static class EaseExtensions
 {
-    /// <summary>Returns the progress at a fraction of the duration: exactly 0 at 0 and 1 at 1, in between sometimes beyond that range.</summary>
+    /// <summary>
+    /// Returns the progress at a fraction of the duration from 0 to 1. It is exactly 0 at the start and 1 at the end. Back and
+    /// Elastic leave that range in between.
+    /// </summary>
     public static float At(this Ease ease, float time)
     {
         if (time <= 0) return 0;

@@ -4,9 +4,9 @@ namespace Vorlane.Engine;
 /// Moves an object along a smooth curve from its present position through all points, at constant speed apart from its ease. A
 /// speed above 0 replaces seconds.
 /// </summary>
-sealed class PathTween(SceneObject made, Vector2[] points, float seconds, float speed) : Tween(made, seconds, speed)
+sealed class PathTween(SceneObject target, Vector2[] points, float seconds, float speed) : Tween(target, seconds, speed)
 {
-    readonly SceneObject created = made;
+    readonly SceneObject movedObject = target;
     const int SegmentsInSection = 10;
 
     readonly Vector2[] samples = new Vector2[points.Length * SegmentsInSection + 1];
@@ -18,7 +18,7 @@ sealed class PathTween(SceneObject made, Vector2[] points, float seconds, float 
     /// <summary>Computes the curve from the object's present position through all points.</summary>
     protected override void Begin()
     {
-        Vector3[] corners = [new(created.Position2D, 0), .. points.Select(point => new Vector3(point, 0))];
+        Vector3[] corners = [new(movedObject.Position2D, 0), .. points.Select(point => new Vector3(point, 0))];
         for (int i = 0; i < samples.Length; i++)
         {
             int section = Math.Min(i / SegmentsInSection, points.Length - 1);
@@ -38,12 +38,12 @@ sealed class PathTween(SceneObject made, Vector2[] points, float seconds, float 
     }
 
     /// <summary>Moves the object to a fraction of the path, from 0 to 1, after applying the ease.</summary>
-    protected override void Show(float part)
+    protected override void Show(float progress)
     {
-        float way = Eased(part) * Distance;
+        float distance = Eased(progress) * Distance;
         int next = 1;
-        while (next < samples.Length - 1 && lengths[next] < way) next++;
+        while (next < samples.Length - 1 && lengths[next] < distance) next++;
         float length = lengths[next] - lengths[next - 1];
-        created.Position2D = Vector2.Lerp(samples[next - 1], samples[next], length > 0 ? (way - lengths[next - 1]) / length : 1);
+        movedObject.Position2D = Vector2.Lerp(samples[next - 1], samples[next], length > 0 ? (distance - lengths[next - 1]) / length : 1);
     }
 }

@@ -13,11 +13,14 @@ public sealed class Sequence : Tween
     /// <summary>Duration of one round of the whole sequence, in seconds.</summary>
     protected override float SecondsOfContent => (float)length;
 
-    /// <summary>Adds a tween that starts at the end of the sequence.</summary>
-    public Sequence Append(Tween part) => Insert(length, part);
+    /// <summary>Adds a tween that starts when all that was added before has ended. Its delay and number of rounds must be set already.</summary>
+    public Sequence Append(Tween tween) => Insert(length, tween);
 
-    /// <summary>Adds a tween that starts at the same time as the last one added, or at 0 if there is none.</summary>
-    public Sequence Join(Tween part) => Insert(lastStart, part);
+    /// <summary>
+    /// Adds a tween that starts at the same time as the last tween added, or at 0 if there is none. Its delay and number of
+    /// rounds must be set already.
+    /// </summary>
+    public Sequence Join(Tween tween) => Insert(lastStart, tween);
 
     /// <summary>Adds a pause at the end of the sequence.</summary>
     public Sequence Interval(float seconds)
@@ -34,18 +37,18 @@ public sealed class Sequence : Tween
     }
 
     /// <summary>
-    /// Adds a tween that starts at a time in seconds after the sequence's start. Throws if the tween is endless or has a speed
-    /// instead of a duration.
+    /// Adds a tween that starts at a time in seconds after the sequence's start. Its delay and number of rounds must be set
+    /// already. Throws if the tween is endless or has a speed instead of a duration.
     /// </summary>
-    public Sequence Insert(double at, Tween part)
+    public Sequence Insert(double time, Tween tween)
     {
-        double seconds = part.TotalSeconds;
+        double seconds = tween.TotalSeconds;
         if (double.IsInfinity(seconds))
             throw new InvalidOperationException("A tween in a sequence needs a duration. It can't be endless or have a speed instead.");
-        part.JoinSequence();
-        Add(new(at, part, null));
-        lastStart = at;
-        length = Math.Max(length, at + seconds);
+        tween.JoinSequence();
+        Add(new(time, tween, null));
+        lastStart = time;
+        length = Math.Max(length, time + seconds);
         return this;
     }
 
@@ -63,9 +66,9 @@ public sealed class Sequence : Tween
     /// Plays all parts forward or backward to a fraction of the sequence, from 0 to 1, and runs the calls passed on the way
     /// forward.
     /// </summary>
-    protected override void Show(float part)
+    protected override void Show(float progress)
     {
-        double now = Eased(part) * length, before = reached;
+        double now = Eased(progress) * length, before = reached;
         reached = now;
         if (now >= before) PlayForward(before, now);
         else PlayBackward(before, now);
@@ -102,11 +105,11 @@ public sealed class Sequence : Tween
     }
 
     /// <summary>Jumps all parts to their start (0) or their end (1), without running any calls.</summary>
-    protected override void Jump(float part)
+    protected override void Jump(float progress)
     {
         for (int i = 0; i < entries.Count; i++)
-            if (part > 0) entries[i].Part?.SkipTo(atEnd: true);
+            if (progress > 0) entries[i].Part?.SkipTo(atEnd: true);
             else entries[^(i + 1)].Part?.SkipTo(atEnd: false);
-        reached = part > 0 ? length : -1;
+        reached = progress > 0 ? length : -1;
     }
 }

@@ -1,10 +1,10 @@
 namespace Vorlane.Engine;
 
 /// <summary>Shakes an object around its position, and brings it back there. For the parameters see TweenExtensions.Shake.</summary>
-sealed class ShakeTween(SceneObject made, Vector2 strength, float seconds, int vibrato, float randomness, bool fadeOut)
-    : Tween(made, seconds)
+sealed class ShakeTween(SceneObject target, Vector2 strength, float seconds, int vibrato, float randomness, bool fadeOut)
+    : Tween(target, seconds)
 {
-    readonly SceneObject created = made;
+    readonly SceneObject shakenObject = target;
     readonly Vector2[] offsets = new Vector2[Math.Max(2, (int)(vibrato * seconds)) + 1]; // the first and the last are zero
     Vector2 shown;
 
@@ -28,12 +28,12 @@ sealed class ShakeTween(SceneObject made, Vector2 strength, float seconds, int v
     /// Moves the object to its offset at a fraction of the duration, from 0 to 1. Leaves other movements of the object as they
     /// are.
     /// </summary>
-    protected override void Show(float part)
+    protected override void Show(float progress)
     {
-        float swing = part * (offsets.Length - 1);
+        float swing = progress * (offsets.Length - 1);
         int from = Math.Min((int)swing, offsets.Length - 2);
         var offset = Vector2.Lerp(offsets[from], offsets[from + 1], Eased(swing - from));
-        created.LocalPosition += new Vector3(offset - shown, 0); // relative, because other tweens may move the object, too
+        shakenObject.LocalPosition += new Vector3(offset - shown, 0); // relative, because other tweens may move the object, too
         shown = offset;
     }
 }

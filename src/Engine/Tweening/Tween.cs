@@ -63,7 +63,10 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
         return this;
     }
 
-    /// <summary>Sets how the change progresses over time: a curve from time 0 to 1, where 0 is the start and 1 the end of the change.</summary>
+    /// <summary>
+    /// Sets how the change progresses over time, by a curve from time 0 to 1. Its values are the progress: 0 is the start of the
+    /// change, 1 the end.
+    /// </summary>
     public Tween Ease(Curve curve)
     {
         this.curve = curve;
@@ -77,7 +80,10 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
         return this;
     }
 
-    /// <summary>Repeats the tween, without end if rounds is 0. With backAndForth every second round plays in reverse.</summary>
+    /// <summary>
+    /// Repeats the tween. rounds: how often it plays in total, 0 for without end. backAndForth: whether every second round plays
+    /// in reverse.
+    /// </summary>
     public Tween Loop(int rounds = 0, bool backAndForth = false)
     {
         (this.rounds, this.backAndForth) = (rounds, backAndForth);
@@ -112,21 +118,27 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
         return this;
     }
 
-    /// <summary>Sets the action to call when the tween reaches its end, in place of an earlier one. Never called after Kill.</summary>
+    /// <summary>
+    /// Sets the action to call when the tween reaches the end of its last round, in place of an earlier one. Never called after
+    /// Kill.
+    /// </summary>
     public Tween OnComplete(Action action)
     {
         completed = action;
         return this;
     }
 
-    /// <summary>Sets the action to call when the tween returns to its start.</summary>
+    /// <summary>Sets the action to call when the tween returns to its start, in place of an earlier one.</summary>
     public Tween OnRewind(Action action)
     {
         rewound = action;
         return this;
     }
 
-    /// <summary>Reverses the change: it starts at the given value, which is applied at once, and ends at the present one.</summary>
+    /// <summary>
+    /// Reverses the change: its end value is applied at once, and the tween leads from there back to the present value. Throws
+    /// for sequences, shakes and numbers.
+    /// </summary>
     public Tween From()
     {
         BeginOnce();
@@ -137,7 +149,7 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
 
     // ---- playing
 
-    /// <summary>Stops the tween until PlayForward, PlayBackward or Restart is called.</summary>
+    /// <summary>Pauses the tween until PlayForward, PlayBackward or Restart is called.</summary>
     public Tween Pause()
     {
         if (IsRunning) state = State.Paused;
@@ -161,8 +173,8 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
     }
 
     /// <summary>
-    /// Returns to the start and stops there, and calls OnRewind if the tween had advanced. The value is exactly the one before
-    /// the tween.
+    /// Sets the start value again and stops the tween there. Calls OnRewind if the tween had advanced. Does nothing if the tween
+    /// has ended, unless Keep was called before.
     /// </summary>
     public void Rewind()
     {
@@ -173,7 +185,7 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
         if (moved) rewound?.Invoke();
     }
 
-    /// <summary>Jumps to the end and calls OnComplete. An endless tween just stops.</summary>
+    /// <summary>Jumps to the end of the last round and calls OnComplete. An endless tween ends where it is, without that call.</summary>
     public void Complete()
     {
         if (rounds == 0) Kill();
@@ -198,21 +210,24 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
     internal void Advance(float delta)
     {
         if (!IsRunning) return;
-        double next = time + (backward ? -delta : delta);
-        Seek(backward && next < delay + Tolerance ? 0 : next); // a tween that plays backward skips the delay
+        double newTime = time + (backward ? -delta : delta);
+        Seek(backward && newTime < delay + Tolerance ? 0 : newTime); // a tween that plays backward skips the delay
     }
 
-    /// <summary>Moves to a time in seconds since the start, and calls OnComplete or OnRewind if that is the end or the start.</summary>
-    internal void Seek(double next)
+    /// <summary>
+    /// Moves to a time in seconds since the start, the delay included. Calls OnComplete or OnRewind if that is the end or the
+    /// start.
+    /// </summary>
+    internal void Seek(double newTime)
     {
         if (IsOver) return;
         double before = time;
         bool isFirst = !begun;
-        time = Math.Max(0, next);
+        time = Math.Max(0, newTime);
         if (isFirst && time < delay - Tolerance) return;
         BeginOnce();
         double total = TotalSeconds;
-        time = next <= Tolerance ? 0 : next >= total - Tolerance ? total : next;
+        time = newTime <= Tolerance ? 0 : newTime >= total - Tolerance ? total : newTime;
         if (time == before && !isFirst) return;
         ShowRounds(Math.Max(0, before - delay), Math.Max(0, time - delay));
         stepped?.Invoke();
@@ -229,11 +244,11 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
     }
 
     // Ends the tween, or stops it if it is kept, and calls the action.
-    void Finish(Action? tell)
+    void Finish(Action? callback)
     {
         if (IsOver) return;
         state = kept ? State.AtRest : State.Over;
-        tell?.Invoke();
+        callback?.Invoke();
     }
 
     // Shows the ends of all rounds between two times, so that a sequence skips none of its parts.
@@ -241,10 +256,10 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
     {
         double length = Seconds;
         int round = RoundAt(from, length), last = RoundAt(to, length);
-        for (int way = Math.Sign(last - round); round != last; round += way)
+        for (int direction = Math.Sign(last - round); round != last; round += direction)
         {
-            Show(way > 0 != IsReversed(round) ? 1 : 0);
-            if (!backAndForth) Jump(way > 0 ? 0 : 1);
+            Show(direction > 0 != IsReversed(round) ? 1 : 0);
+            if (!backAndForth) Jump(direction > 0 ? 0 : 1);
         }
         float part = Math.Clamp((float)(to / length - round), 0, 1);
         Show(IsReversed(round) ? 1 - part : part);
@@ -258,8 +273,8 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
 
     bool IsReversed(int round) => backAndForth && round % 2 == 1;
 
-    /// <summary>Returns the progress after ease or curve is applied. part: fraction of the round, from 0 to 1.</summary>
-    protected float Eased(float part) => curve?.At(part) ?? ease.At(part);
+    /// <summary>Returns the progress after ease or curve is applied. progress: fraction of the round, from 0 to 1.</summary>
+    protected float Eased(float progress) => curve?.At(progress) ?? ease.At(progress);
 
     /// <summary>Lets a sequence advance the tween from now on.</summary>
     internal void JoinSequence() => (IsInSequence, kept, state) = (true, true, State.Paused);
@@ -276,12 +291,12 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
     protected abstract void Begin();
 
     /// <summary>Applies the change at a fraction of a round, from 0 to 1. The fraction isn't eased yet: overrides pass it to Eased.</summary>
-    protected abstract void Show(float part);
+    protected abstract void Show(float progress);
 
     /// <summary>Jumps to the start (0) or end (1) of a round, without playing what lies between.</summary>
-    protected virtual void Jump(float part) => Show(part);
+    protected virtual void Jump(float progress) => Show(progress);
 
-    /// <summary>Exchanges the start and end values.</summary>
+    /// <summary>Exchanges the start and end values, for <see cref="From"/>. Throws unless a tween overrides it.</summary>
     protected virtual void SwapEnds() => throw new InvalidOperationException($"{GetType().Name} doesn't support From().");
 
     /// <summary>Lets a routine wait for the tween with yield return.</summary>

@@ -54,13 +54,16 @@ public sealed class TweenAnimation : Component
     /// <summary>Whether the tween restarts whenever the object is enabled.</summary>
     [Authored] public bool Auto;
 
-    /// <summary>Called when the tween reaches its end.</summary>
+    /// <summary>Called when the tween reaches the end of its last round.</summary>
     [Authored] public Action? OnComplete;
 
     /// <summary>Called when the tween returns to its start.</summary>
     [Authored] public Action? OnRewind;
 
-    /// <summary>The tween itself, for waiting and for its state. Created at first use, which also fixes the object's first state.</summary>
+    /// <summary>
+    /// The tween itself, for waiting and for its state. It is created at first use, from the state that the object has then.
+    /// Settings that change later have no effect.
+    /// </summary>
     public Tween Tween => field ??= Make();
 
     /// <summary>Plays the tween towards its end from where it is.</summary>

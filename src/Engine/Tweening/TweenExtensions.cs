@@ -4,57 +4,57 @@ namespace Vorlane.Engine;
 public static class TweenExtensions
 {
     /// <summary>
-    /// Moves an object to a position in the world, within some seconds or, if speed is above 0, at so many units per second
-    /// instead. The depth stays.
+    /// Moves an object to a position in the world. Its depth stays. seconds: duration. speed: units per second; above 0 it
+    /// replaces seconds.
     /// </summary>
     public static Tween MoveTo(this SceneObject target, Vector2 to, float seconds = 0, float speed = 0) =>
         Start(target, AnimatedProperty.Position2D, new(to, 0, 0), seconds, speed);
 
     /// <summary>
-    /// Moves an object to a position in the world, depth included, within some seconds or, if speed is above 0, at so many units
-    /// per second instead.
+    /// Moves an object to a position in the world, depth included. seconds: duration. speed: units per second; above 0 it
+    /// replaces seconds.
     /// </summary>
     public static Tween MoveTo(this SceneObject target, Vector3 to, float seconds = 0, float speed = 0) =>
         Start(target, AnimatedProperty.Position, new(to, 0), seconds, speed);
 
     /// <summary>
-    /// Moves an object to a position relative to its parent, within some seconds or, if speed is above 0, at so many units per
-    /// second instead.
+    /// Moves an object to a position relative to its parent, depth included. seconds: duration. speed: units per second; above 0
+    /// it replaces seconds.
     /// </summary>
     public static Tween MoveLocalTo(this SceneObject target, Vector3 to, float seconds = 0, float speed = 0) =>
         Start(target, AnimatedProperty.LocalPosition, new(to, 0), seconds, speed);
 
     /// <summary>
-    /// Moves an object by an offset in the world, from its position when the tween starts, within some seconds or, if speed is
-    /// above 0, at so many units per second instead.
+    /// Moves an object by an offset in the world, from the position that it has when the tween starts. seconds: duration. speed:
+    /// units per second; above 0 it replaces seconds.
     /// </summary>
     public static Tween MoveBy(this SceneObject target, Vector2 offset, float seconds = 0, float speed = 0) =>
         Start(target, AnimatedProperty.Position2D, new(offset, 0, 0), seconds, speed, isOffset: true);
 
     /// <summary>
-    /// Moves an object on a smooth curve from its present position through all points, which lie in the world, within some
-    /// seconds or, if speed is above 0, at so many units per second instead.
+    /// Moves an object on a smooth curve from its present position through all points, which lie in the world. seconds: duration.
+    /// speed: units per second; above 0 it replaces seconds.
     /// </summary>
     public static Tween MoveAlong(this SceneObject target, Vector2[] points, float seconds = 0, float speed = 0) =>
         App.Current.Tweens.Add(new PathTween(target, points, seconds, speed));
 
     /// <summary>
-    /// Rotates an object to an angle in the world by the shorter way, within some seconds or, if speed is above 0, at so many
-    /// degrees per second instead.
+    /// Rotates an object to an angle in the world by the shorter way. seconds: duration. speed: degrees per second; above 0 it
+    /// replaces seconds.
     /// </summary>
     public static Tween TurnTo(this SceneObject target, float degrees, float seconds = 0, float speed = 0) =>
         Start(target, AnimatedProperty.Rotation, new(degrees, 0, 0, 0), seconds, speed);
 
     /// <summary>
-    /// Rotates an object to an angle relative to its parent by the shorter way, within some seconds or, if speed is above 0, at
-    /// so many degrees per second instead.
+    /// Rotates an object to an angle relative to its parent by the shorter way. seconds: duration. speed: degrees per second;
+    /// above 0 it replaces seconds.
     /// </summary>
     public static Tween TurnLocalTo(this SceneObject target, float degrees, float seconds = 0, float speed = 0) =>
         Start(target, AnimatedProperty.LocalRotation, new(degrees, 0, 0, 0), seconds, speed);
 
     /// <summary>
-    /// Rotates an object by an angle, which may be more than a full turn, within some seconds or, if speed is above 0, at so many
-    /// degrees per second instead.
+    /// Rotates an object by an angle, which may be more than a full turn. seconds: duration. speed: degrees per second; above 0
+    /// it replaces seconds.
     /// </summary>
     public static Tween TurnBy(this SceneObject target, float degrees, float seconds = 0, float speed = 0) =>
         Start(target, AnimatedProperty.LocalRotation, new(degrees, 0, 0, 0), seconds, speed, isOffset: true);

@@ -19,12 +19,15 @@ public sealed class Tweens
         Add(new NumberTween(target, from, to, seconds, set));
 
     /// <summary>
-    /// Creates an empty sequence, to which tweens can be added. target: an object or component whose destruction ends the
-    /// sequence, or null.
+    /// Creates an empty sequence, to which tweens can be added. It plays from the next frame on. target: an object or component
+    /// whose destruction ends the sequence, or null.
     /// </summary>
     public Sequence Sequence(object? target = null) => Add(new Sequence(target));
 
-    /// <summary>Ends all tweens whose Target is this object or component where they are, without calling OnComplete.</summary>
+    /// <summary>
+    /// Ends all tweens whose Target is exactly this object or component where they are, without calling OnComplete. Tweens on an
+    /// object's components go on.
+    /// </summary>
     public void Kill(object target)
     {
         foreach (var tween in all)

@@ -24,7 +24,7 @@ sealed class ValueTween(object target, AnimatedProperty property, Vector4 end, f
     protected override void SwapEnds() => (start, end) = (end, start);
 
     /// <summary>Sets the value between start and end at a fraction of a round, from 0 to 1, after applying the ease.</summary>
-    protected override void Show(float part) => property.Write(Target!, Vector4.Lerp(start, end, Eased(part)));
+    protected override void Show(float progress) => property.Write(Target!, Vector4.Lerp(start, end, Eased(progress)));
 }
 
 /// <summary>Calls an action in each frame with the next value on the way from one number to another.</summary>
@@ -33,5 +33,5 @@ sealed class NumberTween(object? target, float start, float end, float seconds, 
     /// <summary>Does nothing: the start value is given.</summary>
     protected override void Begin() { }
     /// <summary>Calls the action with the number at a fraction of a round, from 0 to 1, after applying the ease.</summary>
-    protected override void Show(float part) => set(float.Lerp(start, end, Eased(part)));
+    protected override void Show(float progress) => set(float.Lerp(start, end, Eased(progress)));
 }

@@ -36,7 +36,7 @@ public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor 
     protected abstract ENUM typeOf(T template);
 
     /// <summary>Returns true if there is a prefab of this type. Also works before Wake, for the content check.</summary>
-    public bool knows(ENUM type) => Array.Exists(templateList, prefab => typeOf(prefab.Sample).Equals(type));
+    public bool hasPrefabFor(ENUM type) => Array.Exists(templateList, prefab => typeOf(prefab.Sample).Equals(type));
 
     /// <summary>Returns true if there is a prefab of this type. Only works after Wake.</summary>
     protected bool hasTemplate(ENUM type) => templateDic.ContainsKey(type);

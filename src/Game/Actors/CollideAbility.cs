@@ -98,8 +98,8 @@ public class CollideAbility : BaseAbility, IContactListener
         if (_IsCheckContinuous) tell(onGameCollisionStay, other);
     }
 
-    void tell(Action<CollideAbility>? hearers, Collider contact)
+    void tell(Action<CollideAbility>? handlers, Collider contact)
     {
-        if (hearers is not null && contact.Get<CollideAbility>() is { } other && canCollide(other)) hearers(other);
+        if (handlers is not null && contact.Get<CollideAbility>() is { } other && canCollide(other)) handlers(other);
     }
 }

@@ -52,7 +52,7 @@ public static class FigureEffects
     /// Hides a defeated figure at once, and shows it again after these seconds and two more frames. By then it has been returned
     /// to the pool and is ready for reuse.
     /// </summary>
-    public static void Vanish(this Figure figure, float seconds) => App.Current.Routines.Start(CoVanish(figure, seconds));
+    public static void HideFor(this Figure figure, float seconds) => App.Current.Routines.Start(CoVanish(figure, seconds));
 
     static IEnumerator<Wait> CoVanish(Figure figure, float seconds)
     {

@@ -34,19 +34,19 @@ public sealed class Footing : Drawable
     /// </summary>
     public override void Draw(Batch batch)
     {
-        if (Object.GetInParents<Figure>() is not { } body || body.GetVisibility() is not (> 0 and var there)) return;
+        if (Object.GetInParents<Figure>() is not { } body || body.GetVisibility() is not (> 0 and var visibility)) return;
         var position = Object.Position2D + new Vector2(0, lowest);
-        if (Ground.Below(position) is not { } floor || position.Y - floor > Reach) return;
+        if (Ground.HeightBelow(position) is not { } floor || position.Y - floor > Reach) return;
         float left = 1 - Math.Max(position.Y - floor, 0) / Reach;
         float width = this.width * Math.Abs(Object.World.M11) * (.4f + .6f * left);
         var half = new Vector2(width, Math.Min(width * Flatness, Deepest)) / 2;
         batch.Use(look);
-        batch.Tint = Color.White.WithAlpha(left * left * there);
+        batch.Tint = Color.White.WithAlpha(left * left * visibility);
         var middle = new Vector2(position.X, floor);
         float toLeft = PartOnFloor(middle, -half.X), toRight = PartOnFloor(middle, half.X);
         batch.Quad(new((1 - toLeft) / 2, 0, (1 + toRight) / 2, 1),
             new Rect(position.X - toLeft * half.X, floor - half.Y, (toLeft + toRight) * half.X, 2 * half.Y));
-        if (hasSoles) DrawSoles(batch, body, floor - body.Sink, there);
+        if (hasSoles) DrawSoles(batch, body, floor - body.Sink, visibility);
     }
 
     // Returns which part of the shadow's reach to one side has ground below it, from 0 to 1, so that no shadow lies on air.
@@ -58,7 +58,7 @@ public sealed class Footing : Drawable
         return Math.Max(part, 0);
     }
 
-    void DrawSoles(Batch batch, Figure body, float floor, float there)
+    void DrawSoles(Batch batch, Figure body, float floor, float visibility)
     {
         const float thick = .1f, pressed = .04f; // how far a foot reaches below the floor while it is on the ground
         feet.Clear();
@@ -66,7 +66,7 @@ public sealed class Footing : Drawable
         batch.Fill = Color.Ink;
         foreach (var foot in feet)
         {
-            batch.Tint = Color.White.WithAlpha(there * Math.Clamp((floor - foot.Min.Y) / pressed, 0, 1));
+            batch.Tint = Color.White.WithAlpha(visibility * Math.Clamp((floor - foot.Min.Y) / pressed, 0, 1));
             batch.Quad(TextureRegion.Whole, new Rect(foot.X, floor - .5f * thick, foot.Width, thick));
         }
     }

@@ -39,17 +39,17 @@ public static class Leaps
     // Returns the distances from the start of the path's part to the bodies that stand on it, nearest first.
     static List<float> standingOn(pathPoint part, BaseActor walker)
     {
-        List<float> found = [];
+        List<float> distances = [];
         foreach (var other in (IEnumerable<BaseActor>)[game.hero!, .. game.enemyManager.getEnemySet()])
         {
             if (other == walker || !stands(other)) continue;
-            var way = (other is BaseEnemy enemy ? enemy.claimedPosition : other.getFootPos()) - part.startPoint;
+            var offset = (other is BaseEnemy enemy ? enemy.claimedPosition : other.getFootPos()) - part.startPoint;
             var ahead = Utils.Direction(part.startPoint, part.endPoint);
-            float at = Vector2.Dot(way, ahead);
-            if (at > 0 && at < part.dist() && Vector2.Distance(way, ahead * at) < SameGround) found.Add(at);
+            float distance = Vector2.Dot(offset, ahead);
+            if (distance > 0 && distance < part.dist() && Vector2.Distance(offset, ahead * distance) < SameGround) distances.Add(distance);
         }
-        found.Sort();
-        return found;
+        distances.Sort();
+        return distances;
     }
 
     static bool stands(BaseActor other) =>
@@ -59,13 +59,13 @@ public static class Leaps
     static List<pathPoint> split(pathPoint part, List<float> bodies, float runUp)
     {
         List<pathPoint> pieces = [];
-        float gone = 0, length = part.dist();
+        float covered = 0, length = part.dist();
         for (int i = 0; i < bodies.Count; i++)
         {
-            float from = bodies[i] - runUp;
+            float takeoff = bodies[i] - runUp;
             while (i + 1 < bodies.Count && bodies[i + 1] - bodies[i] < Gap) i++;
             float next = i + 1 < bodies.Count ? (bodies[i] + bodies[i + 1]) / 2 : length;
-            go(pathType.ground, Math.Max(from, gone));
+            go(pathType.ground, Math.Max(takeoff, covered));
             go(pathType.space, Math.Min(bodies[i] + runUp, next));
         }
         go(pathType.ground, length);
@@ -73,11 +73,11 @@ public static class Leaps
 
         void go(pathType kind, float to)
         {
-            float free = kind == pathType.space ? to - gone : 0;
-            if (to > gone)
-                pieces.Add(new(kind, Vector2.Lerp(part.startPoint, part.endPoint, gone / length),
+            float free = kind == pathType.space ? to - covered : 0;
+            if (to > covered)
+                pieces.Add(new(kind, Vector2.Lerp(part.startPoint, part.endPoint, covered / length),
                     Vector2.Lerp(part.startPoint, part.endPoint, to / length), free));
-            gone = to;
+            covered = to;
         }
     }
 }

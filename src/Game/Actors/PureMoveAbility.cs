@@ -88,8 +88,8 @@ public class PureMoveAbility : BaseAbility
     {
         inMoveing = true;
         this.endCallerInfo = endCallerInfo;
-        float way = endPos.X - mover.Position2D.X;
-        if (Math.Abs(way) > .01f) faceDirUpdateEvent?.Invoke(way > 0 ? FaceDirection.right : FaceDirection.left); // no turn for vertical moves
+        float dx = endPos.X - mover.Position2D.X;
+        if (Math.Abs(dx) > .01f) faceDirUpdateEvent?.Invoke(dx > 0 ? FaceDirection.right : FaceDirection.left); // no turn for vertical moves
         var param = curMoveParam ?? spaceMoveParam ?? new();
         curMoveParam = null; // applies to a single step
         var tween = param.stepmethod == moveMethod.polyLine ? mover.MoveTo(endPos, duration) : moveCurved(endPos, duration, param);

@@ -72,7 +72,7 @@ public sealed class StatusBar : Component, IValidatable
     static float roundTime => GamePlay.instance!.metronome.getRoundTime();
 
     /// <summary>Seconds until the announced attack. Has no meaning while the warning is hidden.</summary>
-    public float secondsLeft => time is { } blow ? Math.Max((float)(blow - Time.Now), 0) : GamePlay.instance!.metronome.secondsLeft + late;
+    public float secondsLeft => time is { } attack ? Math.Max((float)(attack - Time.Now), 0) : GamePlay.instance!.metronome.secondsLeft + late;
 
     // Seconds until the attack reaches the hero, a little less for the one that is already shown as the first.
     float arrival => secondsLeft + (her is { } position ? Vector2.Distance(position, Object.Position2D) / BlowSpeed : 0) - grown * Stays;
@@ -137,19 +137,19 @@ public sealed class StatusBar : Component, IValidatable
     }
 
     // Puts the drop where it starts from a point of the weapon, if a large one has room there, and otherwise beside the weapon.
-    void PointAt(Vector2 her, float size, float full, in Rect view)
+    void PointAt(Vector2 heroPosition, float size, float full, in Rect view)
     {
         if (!stays && Weapon() is { } weapon)
         {
-            if (TelegraphPlacement.FindOnWeapon(springsFrom, weapon.Center, her, full * (Tail + Head), view) is var (point, way))
+            if (TelegraphPlacement.FindOnWeapon(springsFrom, weapon.Center, heroPosition, full * (Tail + Head), view) is var (point, direction))
             {
-                Object.Position2D = point + way * full * Tail;
-                (drop.Object.Position2D, drop.Object.Right) = (point + way * size * Tail, way); // so that it grows out of that point
+                Object.Position2D = point + direction * full * Tail;
+                (drop.Object.Position2D, drop.Object.Right) = (point + direction * size * Tail, direction); // so that it grows out of that point
                 return;
             }
-            Object.Position2D = TelegraphPlacement.FindBesideWeapon(weapon, figures[0].Area, her, full * Away, view);
+            Object.Position2D = TelegraphPlacement.FindBesideWeapon(weapon, figures[0].Area, heroPosition, full * Away, view);
         }
-        (drop.Object.Position2D, drop.Object.Right) = (Object.Position2D, her - Object.Position2D);
+        (drop.Object.Position2D, drop.Object.Right) = (Object.Position2D, heroPosition - Object.Position2D);
     }
 
     // Fades the drop in together with the enemy.
@@ -158,11 +158,11 @@ public sealed class StatusBar : Component, IValidatable
     // Returns the visible area of the parts that the enemy attacks with, or null.
     Rect? Weapon()
     {
-        Rect? whole = null;
+        Rect? weaponArea = null;
         foreach (var figure in figures)
             foreach (string part in strikesWith)
-                if (figure.Object.ActiveInHierarchy && figure.AreaOf(part) is { } area) whole = whole?.Union(area) ?? area;
-        return whole;
+                if (figure.Object.ActiveInHierarchy && figure.AreaOf(part) is { } area) weaponArea = weaponArea?.Union(area) ?? area;
+        return weaponArea;
     }
 
     /// <summary>
@@ -172,8 +172,8 @@ public sealed class StatusBar : Component, IValidatable
     public static StatusBar? First(float? minDistance = null)
     {
         StatusBar? first = null;
-        foreach (var sign in App.Current.Shared<AllShown>().Warnings)
-            if ((minDistance is not { } far || sign.strikesFrom(far)) && (first is null || sign.arrival < first.arrival)) first = sign;
+        foreach (var bar in App.Current.Shared<AllShown>().Warnings)
+            if ((minDistance is not { } far || bar.strikesFrom(far)) && (first is null || bar.arrival < first.arrival)) first = bar;
         return first;
     }
 

@@ -63,10 +63,10 @@ public sealed class StepPath
     }
 
     // Advances along the current part and returns how much of the step is left.
-    float Take(float rest, bool isFirst)
+    float Take(float length, bool isFirst)
     {
         var part = parts[at];
-        float left = rest - part.dist() * ahead;
+        float left = length - part.dist() * ahead;
         if (left < 0 && part.pathtype == pathType.ground)
         {
             ahead = -left / part.dist();
@@ -74,7 +74,7 @@ public sealed class StepPath
         }
         ahead = 0;
         if (left >= 0 || !isFirst) return left;
-        left = rest - (part.dist() - part.fixPathDist);
+        left = length - (part.dist() - part.fixPathDist);
         if (left < 0) ZLog.error("距离太远，跳不过去！"); // the path finder has allowed this jump, so it is taken anyway
         return Math.Max(left, 0);
     }

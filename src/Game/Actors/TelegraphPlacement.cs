@@ -29,18 +29,18 @@ static class TelegraphPlacement
         (Vector2, Vector2)? past = null;
         foreach (var point in points)
         {
-            var (way, back) = (Vector2.Normalize(heroPosition - point.Position2D), Vector2.Normalize(weaponCenter - point.Position2D));
-            bool isFree = Vector2.Dot(way, back) < Spread;
+            var (direction, back) = (Vector2.Normalize(heroPosition - point.Position2D), Vector2.Normalize(weaponCenter - point.Position2D));
+            bool isFree = Vector2.Dot(direction, back) < Spread;
             if (!isFree)
             {
-                var aside = new Vector2(-back.Y, back.X);
-                way = Spread * back + MathF.CopySign(MathF.Sqrt(1 - Spread * Spread), Vector2.Dot(way, aside)) * aside;
+                var side = new Vector2(-back.Y, back.X);
+                direction = Spread * back + MathF.CopySign(MathF.Sqrt(1 - Spread * Spread), Vector2.Dot(direction, side)) * side;
             }
-            var end = point.Position2D + way * length;
+            var end = point.Position2D + direction * length;
             bool isSeen = view.Contains(point.Position2D) && view.Contains(end) && end.Y < view.Max.Y - Margin * view.Height;
             if (!isSeen || end.Y < heroPosition.Y || Vector2.Distance(end, heroPosition) < HerSize) continue;
-            if (isFree) return (point.Position2D, way);
-            past ??= (point.Position2D, way);
+            if (isFree) return (point.Position2D, direction);
+            past ??= (point.Position2D, direction);
         }
         return past;
     }
@@ -52,14 +52,14 @@ static class TelegraphPlacement
     public static Vector2 FindBesideWeapon(in Rect weapon, in Rect body, Vector2 heroPosition, float distance, in Rect view)
     {
         var towards = Vector2.Normalize(heroPosition - weapon.Center);
-        float aside = (weapon.Center.X - body.Center.X) / body.Width;
+        float offset = (weapon.Center.X - body.Center.X) / body.Width;
         // Near 0 if the weapon makes up most of the attacker: then it has no outer side.
         float isPart = Math.Clamp(4 - 6 * (weapon.Width * weapon.Height) / (body.Width * body.Height), 0, 1);
-        float outwards = Outwards * isPart * Math.Clamp(12 * MathF.Abs(aside) - 1, 0, 1);
-        var way = Vector2.Normalize(new(MathF.CopySign(outwards, aside) + towards.X, towards.Y * MathF.Abs(towards.Y)));
-        float edge = Math.Min(weapon.Width / MathF.Abs(way.X), weapon.Height / MathF.Abs(way.Y)) / 2;
+        float outwards = Outwards * isPart * Math.Clamp(12 * MathF.Abs(offset) - 1, 0, 1);
+        var direction = Vector2.Normalize(new(MathF.CopySign(outwards, offset) + towards.X, towards.Y * MathF.Abs(towards.Y)));
+        float edge = Math.Min(weapon.Width / MathF.Abs(direction.X), weapon.Height / MathF.Abs(direction.Y)) / 2;
         var (border, highest) = (Margin * view.Size, view.Max - Margin * view.Size);
-        var position = Vector2.Clamp(weapon.Center + way * (edge + distance), new(view.X + border.X, heroPosition.Y), highest);
+        var position = Vector2.Clamp(weapon.Center + direction * (edge + distance), new(view.X + border.X, heroPosition.Y), highest);
         bool isOverHer = MathF.Abs(position.X - heroPosition.X) < HerSize; // there the red telegraph would look like her blood
         if (isOverHer)
             position.X = weapon.Center.X < heroPosition.X

@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Makes a dummy use the attacks of bosses, a different one on each beat. Used in the test scene for these attacks.</summary>
+/// <summary>
+/// Makes a dummy use the attacks of bosses, a different one on each beat (the moment at which enemies act). Used in the test
+/// scene for these attacks.
+/// </summary>
 public sealed class ArtsPractice : Component
 {
     const float RingRadius = 4.5f;
@@ -22,7 +25,7 @@ public sealed class ArtsPractice : Component
 
     BaseEnemy owner => Get<BaseEnemy>()!;
 
-    /// <summary>Prepares the attacks, and subscribes to the beat that triggers them.</summary>
+    /// <summary>Prepares the attacks, and subscribes to the beat, the moment at which the dummy attacks.</summary>
     protected override void Start()
     {
         gravity.init(owner);
@@ -35,7 +38,7 @@ public sealed class ArtsPractice : Component
         owner.onDisposeEvent += _ => gravity.unInit();
     }
 
-    /// <summary>Stops listening to the beat.</summary>
+    /// <summary>Stops listening to the beat, the moment at which the dummy attacks.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     void show(int actionId, int skillId)
@@ -54,7 +57,7 @@ public sealed class ArtsPractice : Component
         {
             case 0: gravity.attack(owner.getAimPos().AsVector2()); break;
             case 1: volley.attack(Sword.Holder.Boss, owner); break;
-            case 2: ScreenDanmakuManager.Instance.StartLevel([pattern], 0); break;
+            case 2: ScreenDanmakuManager.Instance.FireGroup([pattern], 0); break;
             case 3:
                 summons.SetActionLevel(0);
                 if (summons.RandomAndReturnSlot() is { } slot) summons.SummonEnemy(slot, slot.Position);

@@ -1,18 +1,18 @@
 namespace Vorlane;
 
-/// <summary>Plays a group of particle effects, stretched to a given duration.</summary>
+/// <summary>Plays a group of particle effects together, adapted to a given duration.</summary>
 public sealed class BlackHoleControlNew : Component
 {
     /// <summary>
-    /// A particle effect in one of three lists. <see cref="play"/> sets either its duration, the lifetime of its particles, or
-    /// its delay, depending on the list.
+    /// A particle effect of the group. Depending on the list that it is in, <see cref="play"/> sets how long it emits, how long
+    /// its particles live, or when it starts.
     /// </summary>
     public sealed class controlParam
     {
         /// <summary>The particle effect to adjust.</summary>
         public Particles particle = null!;
 
-        /// <summary>Seconds added to the duration that <see cref="play"/> gets. May be negative. (Misspelt: "offset".)</summary>
+        /// <summary>Seconds added to the time that <see cref="play"/> sets for this effect. May be negative. (Misspelt: "offset".)</summary>
         public float offestTime;
     }
 
@@ -22,13 +22,13 @@ public sealed class BlackHoleControlNew : Component
     /// <summary>controlLifeTime: effects whose particles live for the given duration. controlDelayTime: effects that start after it.</summary>
     [Authored] readonly controlParam[] controlLifeTime = [], controlDelayTime = [];
 
-    /// <summary>Restarts all effects, so that they last this many seconds.</summary>
+    /// <summary>Restarts all effects. Some last this many seconds, and the closing ones start after that time.</summary>
     public void play(float second)
     {
         stop();
-        foreach (var one in controlDuration) one.particle.Duration = one.offestTime + second;
-        foreach (var one in controlLifeTime) one.particle.Life = new(one.offestTime + second);
-        foreach (var one in controlDelayTime) one.particle.Delay = one.offestTime + second;
+        foreach (var entry in controlDuration) entry.particle.Duration = entry.offestTime + second;
+        foreach (var entry in controlLifeTime) entry.particle.Life = new(entry.offestTime + second);
+        foreach (var entry in controlDelayTime) entry.particle.Delay = entry.offestTime + second;
         forAll(static particle => particle.Play());
     }
 
@@ -38,6 +38,6 @@ public sealed class BlackHoleControlNew : Component
     void forAll(Action<Particles> action)
     {
         foreach (var list in (ReadOnlySpan<controlParam[]>)[controlDuration, controlLifeTime, controlDelayTime])
-            foreach (var one in list) action(one.particle);
+            foreach (var entry in list) action(entry.particle);
     }
 }

@@ -17,7 +17,10 @@ public sealed class CureSkill : Component
 
     static GamePlay game => GamePlay.instance!;
 
-    /// <summary>Marks the enemies with the least health as those to be healed. Unhurt ones are left out.</summary>
+    /// <summary>
+    /// Chooses the wounded enemies with the least health, and shows a mark on each. The healer can be among them. Replaces
+    /// earlier marks.
+    /// </summary>
     public void MarkParter()
     {
         UnInit();
@@ -40,7 +43,7 @@ public sealed class CureSkill : Component
         UnInit();
     }
 
-    /// <summary>Removes all marks without healing anybody, when the skill was interrupted.</summary>
+    /// <summary>Removes all marks without healing anybody. Call this when the skill is interrupted.</summary>
     public void UnInit()
     {
         foreach (var partner in markPartners) partner.MarkComponent.RemoveMark(_MarkTipsPrefab);

@@ -6,7 +6,7 @@ public sealed class EnemySlot(Vector2 position)
     /// <summary>The spawn position in the world.</summary>
     public readonly Vector2 Position = position;
 
-    /// <summary>The type of enemy to spawn in the slot.</summary>
+    /// <summary>The type of enemy to spawn in the slot. Becomes EnemyType.nothing when the enemy in the slot is removed.</summary>
     public EnemyType EnemyType;
 
     /// <summary>The enemy that occupies the slot, or null.</summary>

@@ -6,11 +6,14 @@ public sealed class GravitateSkill : Component
     /// <summary>Settings of one gravity field, a whirl that catches the player's swords. All times are in seconds.</summary>
     public sealed record GravityFieldConfig
     {
-        /// <summary>Seconds for which the mark stays where the attack began, before it moves to the field's position.</summary>
+        /// <summary>
+        /// Seconds for which the mark that announces the field stays where the attack began, before it moves to the field's
+        /// position.
+        /// </summary>
         public float delayTime;
 
         /// <summary>
-        /// If true, the field opens at the player's finger. If the player isn't touching, or if there is no room, it opens at
+        /// If true, the field opens at the player's finger. If he isn't touching the screen, or if there is no room, it opens at
         /// <see cref="pos"/>.
         /// </summary>
         public bool isTracking;
@@ -19,8 +22,8 @@ public sealed class GravitateSkill : Component
         public SceneObject? pos;
 
         /// <summary>
-        /// X: the minimum distance to the edge of other fields, in world units. Y: the maximum radius, as a factor of the
-        /// prefab's radius.
+        /// X: the minimum distance from the field's centre to the edge of other fields, in world units. Where there is less room,
+        /// the field doesn't open. Y: the maximum radius, as a factor of the prefab's radius.
         /// </summary>
         public Vector2 scaleRange = new(.5f, 3);
 
@@ -30,7 +33,7 @@ public sealed class GravitateSkill : Component
         /// <summary>gfAniAppearDuration: seconds in which the field grows. gfAniKeepDuration: seconds for which it stays open after that.</summary>
         public float gfAniAppearDuration = 1, gfAniKeepDuration = 3;
 
-        /// <summary>The maximum damage of all swords that the field shoots, together, as a share of the hero's full health.</summary>
+        /// <summary>The maximum damage of all swords that the field shoots, together, as a share of the hero's full health, from 0 to 1.</summary>
         public float mostHealth = .5f;
 
         /// <summary>Seconds from the opening of the field until it shoots its swords.</summary>
@@ -41,12 +44,12 @@ public sealed class GravitateSkill : Component
     public sealed class SkillLevelConfig
     {
         /// <summary>
-        /// The two are swapped: power is the maximum speed of the light swords that are shot, in world units per second; speed is
+        /// The names are swapped. power: the maximum speed of the light swords that are shot, in world units per second. speed:
         /// the force that accelerates them.
         /// </summary>
         public float power, speed;
 
-        /// <summary>If true, each light sword that was caught is replaced by a ghost sword when the field shoots.</summary>
+        /// <summary>If true, caught light swords are shot as ghost swords.</summary>
         public bool isVirShoot;
 
         /// <summary>The gravity fields that open together.</summary>
@@ -72,7 +75,7 @@ public sealed class GravitateSkill : Component
     /// <summary>The level that the next attack uses, from 0. Values past the last level wrap around to the first.</summary>
     public int level { get; set => field = AllLevelConfigs.Length == 0 ? field : value % AllLevelConfigs.Length; }
 
-    /// <summary>Sets the actor that the shot swords will belong to. Does nothing if the skill is initialized already.</summary>
+    /// <summary>Prepares the skill. owner: the actor that the shot swords will belong to. Does nothing if the skill is initialized already.</summary>
     public void init(BaseActor owner)
     {
         if (hasInit) return;
@@ -80,21 +83,21 @@ public sealed class GravitateSkill : Component
     }
 
     /// <summary>
-    /// Initializes the skill with one level for each position, all with the same settings. Keeps the levels of content if either
-    /// argument is null.
+    /// Prepares the skill. Replaces its levels by one for each position in posArray, all with the same settings, but keeps them
+    /// if defaultConfig or posArray is null. owner: the actor that the shot swords will belong to.
     /// </summary>
     public void initByConfig(GravitySkillConfig? defaultConfig, SceneObject[]? posArray, BaseActor owner)
     {
         if (defaultConfig is not null && posArray is not null)
-            AllLevelConfigs = Array.ConvertAll(posArray, place => new SkillLevelConfig
+            AllLevelConfigs = Array.ConvertAll(posArray, position => new SkillLevelConfig
             {
                 power = defaultConfig.power, speed = defaultConfig.speed, isVirShoot = defaultConfig.isVirShoot,
-                levelConfig = [defaultConfig.DefaultFieldConfig with { pos = place }],
+                levelConfig = [defaultConfig.DefaultFieldConfig with { pos = position }],
             });
         init(owner);
     }
 
-    /// <summary>Ends all gravity fields, also those that are open.</summary>
+    /// <summary>Ends all gravity fields at once, also open ones, and releases the swords that they have caught.</summary>
     public void unInit()
     {
         if (!hasInit) return;
@@ -108,7 +111,7 @@ public sealed class GravitateSkill : Component
     {
         var config = AllLevelConfigs[level];
         // power and speed are swapped, and all levels are tuned to that.
-        foreach (var one in config.levelConfig) take().gravityRelease(one, this, shootPos, config.speed, config.power, config.isVirShoot);
+        foreach (var item in config.levelConfig) take().gravityRelease(item, this, shootPos, config.speed, config.power, config.isVirShoot);
     }
 
     GravityField take()
@@ -124,8 +127,8 @@ public sealed class GravitateSkill : Component
     // ---- positions
 
     /// <summary>
-    /// Finds and reserves a position and radius for a gravity field. Returns false if other fields are too near. graviId
-    /// identifies the field for removeGravityFieldsData.
+    /// Finds and reserves a position (dstPos) and radius (realRadius) for a gravity field, in world units. Returns false if there
+    /// is no room. graviId identifies the field: pass it to removeGravityFieldsData when the field ends.
     /// </summary>
     public bool calcTrackPos(GravityFieldConfig config, int graviId, out Vector2 dstPos, out float realRadius)
     {
@@ -161,18 +164,18 @@ public sealed class GravitateSkill : Component
 }
 
 /// <summary>
-/// Settings for an enemy that opens equal gravity fields at several positions: whirls that catch the player's swords and shoot
-/// them at her.
+/// Settings for an enemy's gravity fields, whirls that catch the player's swords and shoot them at her. All fields are equal,
+/// except for their positions.
 /// </summary>
 public sealed class GravitySkillConfig : DataAsset
 {
     /// <summary>
-    /// The two are swapped: power is the maximum speed of the light swords that are shot, in world units per second; speed is the
+    /// The names are swapped. power: the maximum speed of the light swords that are shot, in world units per second. speed: the
     /// force that accelerates them.
     /// </summary>
     public float power, speed;
 
-    /// <summary>If true, each light sword that was caught is replaced by a ghost sword when the field shoots.</summary>
+    /// <summary>If true, caught light swords are shot as ghost swords.</summary>
     public bool isVirShoot;
 
     /// <summary>The settings of all fields, except for their positions.</summary>

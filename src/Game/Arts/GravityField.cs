@@ -28,7 +28,7 @@ public sealed class GravityField : BaseActor
         /// <summary>How fast the sword spins, in degrees per second.</summary>
         public readonly float rotateSpeed = rotateSpeed;
 
-        /// <summary>Whether the sword is already caught, and whether it has reached its position.</summary>
+        /// <summary>uncaught: in the field, but not caught yet. caught: drawn to its position. rotate: spinning there.</summary>
         public SwordState state;
     }
 
@@ -113,9 +113,9 @@ public sealed class GravityField : BaseActor
     // ---- phases
 
     /// <summary>
-    /// Starts the field: shows a mark at startPos, moves it to a free position, opens the field there, and in the end shoots the
-    /// caught swords at the hero. speed and power: maximum speed and force of light swords; heavy ones have their own.
-    /// isVirShoot: light swords become ghost swords.
+    /// Starts the field: a mark moves from startPos to a free position, the field opens there, and finally shoots the caught
+    /// swords at the hero. Ends early if there is no room. speed, power: maximum speed and force of light swords; heavy ones have
+    /// fixed values. isVirShoot: light swords are shot as ghost swords.
     /// </summary>
     public void gravityRelease(GravitateSkill.GravityFieldConfig config, GravitateSkill gSkill, Vector2 startPos, float power,
         float speed, bool isVirShoot)
@@ -208,11 +208,11 @@ public sealed class GravityField : BaseActor
     static Sword? turnVirtual(Sword sword, Vector2 target)
     {
         var from = sword.getBodyPos().AsVector2();
-        var made = game.swordManager.generateSword(SwordType.virtualSword, from, MathUtil.calculRotation(target - from, 0), Team.enemySide);
-        if (made is null) return null;
-        made.catchDirectly(ControlPower.high, Sword.Holder.Monster);
+        var virtualSword = game.swordManager.generateSword(SwordType.virtualSword, from, MathUtil.calculRotation(target - from, 0), Team.enemySide);
+        if (virtualSword is null) return null;
+        virtualSword.catchDirectly(ControlPower.high, Sword.Holder.Monster);
         sword.dispose();
-        return made;
+        return virtualSword;
     }
 
     // ---- swords that fly into the field
@@ -279,15 +279,15 @@ public sealed class GravityField : BaseActor
                 sword.swordToSwordCollision.Object.Active = false;
                 break;
             case SwordState.caught:
-                var way = held.rotatePos - sword.getBodyPos().AsVector2();
-                if (way.LengthSquared() < NearEnough)
+                var offset = held.rotatePos - sword.getBodyPos().AsVector2();
+                if (offset.LengthSquared() < NearEnough)
                 {
                     held.state = SwordState.rotate;
                     sword.setMass(1, 0);
                     sword.SwordHead.AngularVelocity = 0;
                 }
                 else sword.drag(Object.Position2D - sword.getBodyPos().AsVector2(),
-                    Vector2.Normalize(way) * (sword.type == SwordType.heavySword ? 20 : 5));
+                    Vector2.Normalize(offset) * (sword.type == SwordType.heavySword ? 20 : 5));
                 break;
             case SwordState.rotate:
                 sword.SwordHead.Object.Rotation += held.rotateSpeed * Time.Delta;

@@ -13,7 +13,7 @@ public sealed class OrbitPoints
 
     /// <summary>
     /// Places the points around a centre, each at a random distance. <c>radiusRange</c> holds the limits of that distance, as
-    /// shares of maxRadius.
+    /// shares of maxRadius. Doesn't free taken points.
     /// </summary>
     public void LayOut(Vector2 center, float maxRadius, Vector2 radiusRange)
     {
@@ -23,8 +23,8 @@ public sealed class OrbitPoints
     }
 
     /// <summary>
-    /// Takes a free point and returns its position, shifted at random by up to one world unit. When all are taken, all become
-    /// free again.
+    /// Takes a free point and returns its position, shifted at random by up to one world unit. When all 32 are taken, the next
+    /// call frees them first.
     /// </summary>
     public Vector2 TakePoint()
     {
@@ -33,7 +33,10 @@ public sealed class OrbitPoints
         return pointPos[index] + new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * MathF.Sqrt(App.Current.Random.Unit);
     }
 
-    /// <summary>Takes a free point, as far as possible from the others, and returns its index. When all are taken, all become free again.</summary>
+    /// <summary>
+    /// Takes a free point, as far as possible from the others, and returns its index from 0 to 31. When all are taken, the next
+    /// call frees them first.
+    /// </summary>
     public int TakeSector()
     {
         if (sectorBitmap is 0 or uint.MaxValue)

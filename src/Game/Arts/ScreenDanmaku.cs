@@ -8,16 +8,19 @@ public sealed class DanmakuUintConfig
     /// <summary>The weapon that is shot.</summary>
     public WeaponType WeaponType;
 
-    /// <summary>Seconds before the warning begins, or before the shot if there is no warning.</summary>
+    /// <summary>Seconds from the start of the shot's group until the warning, or until the shot if it has no warning.</summary>
     public float UintDelay;
 
-    /// <summary>If true, a warning is shown for two seconds before the shot, where it will enter the screen.</summary>
+    /// <summary>If true, a warning is shown for two seconds before the shot. It marks where the weapon will enter the screen.</summary>
     public bool HasWarnning = true;
 
     /// <summary>The object from whose position the weapon is shot.</summary>
     public SceneObject StartTrans = null!;
 
-    /// <summary>The object that the weapon is aimed at. If null, it is aimed at where the hero was when the delay began.</summary>
+    /// <summary>
+    /// The object that the weapon is aimed at, or null for the hero. The weapon flies to where this target was when the delay
+    /// began.
+    /// </summary>
     public SceneObject? TargetTrans;
 }
 
@@ -32,10 +35,13 @@ public sealed class ScreenDanmaku : Component
     WeaponManager weapons = null!;
     BaseWeapon? currentWeapon;
 
-    /// <summary>World position from which the weapon will be shot, as it was when the delay began.</summary>
+    /// <summary>
+    /// World position of the object that the weapon is shot from, as it was when the delay began. If the object moves, the weapon
+    /// still starts at the object.
+    /// </summary>
     public Vector2 StartPos { get; private set; }
 
-    /// <summary>World position that the weapon is aimed at.</summary>
+    /// <summary>World position that the weapon is aimed at. Fixed when the delay begins.</summary>
     public Vector2 TargetPos { get; private set; }
 
     /// <summary>Subscribes to the removal of weapons.</summary>
@@ -72,8 +78,8 @@ public sealed class ScreenDanmaku : Component
     void Fire()
     {
         var start = danmakuUintConfig.StartTrans.Position2D; // read again, since it may have moved
-        var way = TargetPos - start;
-        float angle = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI + 180; // weapon sprites face left
+        var offset = TargetPos - start;
+        float angle = MathF.Atan2(offset.Y, offset.X) * 180 / MathF.PI + 180; // weapon sprites face left
         currentWeapon = weapons.GenerateWeapon(danmakuUintConfig.WeaponType, start, angle, Team.enemySide);
         if (currentWeapon is null) onRemovedCallback(this); // otherwise, the group would wait forever
         else currentWeapon.Fire(start, TargetPos, true);

@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>A mechanism of a level that repeats a bullet pattern. It is complete when the last shot of the last round is gone.</summary>
+/// <summary>
+/// A mechanism of a level that fires a bullet pattern, once or several times. It is complete when all weapons of the last
+/// repetition are gone.
+/// </summary>
 public sealed class ScreenDanmakuGear : BaseGearRoot
 {
     /// <summary>The number of rounds. -1 repeats forever.</summary>
@@ -18,8 +21,8 @@ public sealed class ScreenDanmakuGear : BaseGearRoot
     public override GearRootType gearRootType => GearRootType.screenDanmaku;
 
     /// <summary>
-    /// Sets the number of rounds (-1 repeats forever) and the groups of shots, for a mechanism created at run time. Call
-    /// activateGear afterwards.
+    /// Sets how often the pattern is fired (loopTime; -1 repeats it forever) and its groups of shots, for a mechanism created at
+    /// run time. Call activateGear afterwards.
     /// </summary>
     public void SetupConfig(int loopTime, ScreenDanmakuGroupConfig[] dataGroup) =>
         (LoopTime, currentLoopTime, ScreenDanmakuGroupConfigs) = (loopTime, 0, dataGroup);
@@ -31,7 +34,7 @@ public sealed class ScreenDanmakuGear : BaseGearRoot
         activateGear();
     }
 
-    /// <summary>Stops the bullet pattern. Shots that are already in the air continue.</summary>
+    /// <summary>Stops repeating the bullet pattern. Groups of shots that have begun continue.</summary>
     public override void unInit()
     {
         coLoop?.Stop();
@@ -39,8 +42,8 @@ public sealed class ScreenDanmakuGear : BaseGearRoot
     }
 
     /// <summary>
-    /// Starts the bullet pattern with the rounds that are left. Does nothing if all have been fired, or if no shots are
-    /// configured.
+    /// Starts to fire the bullet pattern, until it has been fired as often as set. Does nothing if that is already so, or if no
+    /// shots are configured.
     /// </summary>
     public override void activateGear()
     {

@@ -18,11 +18,11 @@ public sealed class ScreenDanmakuManager : SceneSingleton<ScreenDanmakuManager>
     /// <summary>Deactivates a shot and keeps it for reuse.</summary>
     public void ReturnScreenDanmaku(ScreenDanmaku unit) => giveBack(freeScreenDanmaku, unit);
 
-    /// <summary>Fires one of these groups of shots: the one at the index level, from 0. Logs an error if there is none.</summary>
-    public void StartLevel(ScreenDanmakuGroupConfig[] levels, int level)
+    /// <summary>Fires the group of shots at this index, from 0. Logs an error if there is none.</summary>
+    public void FireGroup(ScreenDanmakuGroupConfig[] groups, int index)
     {
-        if (level < 0 || level >= levels.Length) ZLog.error("技能配置错误");
-        else GetDanmakuGroup().StartCount(levels[level], ReturnDanmakuGroup);
+        if (index < 0 || index >= groups.Length) ZLog.error("技能配置错误");
+        else GetDanmakuGroup().StartCount(groups[index], ReturnDanmakuGroup);
     }
 
     T take<T>(List<T> free) where T : Component, new()

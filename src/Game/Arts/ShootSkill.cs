@@ -18,7 +18,7 @@ public sealed class ShootSkill : Component
         /// <summary>If true, a ghost sword is shot instead of a light one.</summary>
         public bool isVirtual;
 
-        /// <summary>Seconds between the previous sword and this one.</summary>
+        /// <summary>Seconds to wait before this sword is shot, counted from the previous one.</summary>
         public float delayTime;
 
         /// <summary>
@@ -62,7 +62,7 @@ public sealed class ShootSkill : Component
     /// <summary>Makes all swords of the current level ghost swords, from now on.</summary>
     public void setIsVirtual() => virtualLevels.Add(shootConfigs[level]);
 
-    /// <summary>Cancels the volley and returns to level 0.</summary>
+    /// <summary>Cancels the volley, so that no further swords are shot, and selects level 0.</summary>
     public void reset()
     {
         StopRoutines();
@@ -70,21 +70,21 @@ public sealed class ShootSkill : Component
     }
 
     /// <summary>
-    /// Shoots a volley at the hero. Each sword aims at where she is when it is shot. holder: the kind of attacker, which decides
-    /// how the swords look and sound. owner: the attacker.
+    /// Shoots a volley at the hero. Each sword aims at where she is when it is shot. The difficulty scales their speed and force.
+    /// holder: the kind of attacker, which decides how the swords look and sound. owner: the attacker.
     /// </summary>
     public void attack(Sword.Holder holder, BaseActor owner) => StartRoutine(CoAttack(null, null, holder, owner, diffLevelScale: true));
 
     /// <summary>
     /// Shoots a volley from startPos at the hero. holder: the kind of attacker, which decides how the swords look and sound.
-    /// owner: the attacker. diffLevelScale: the difficulty scales the speed and force of the swords.
+    /// owner: the attacker. diffLevelScale: if true, the difficulty scales the speed and force of the swords.
     /// </summary>
     public void attack(Sword.Holder holder, BaseActor owner, Vector2 startPos, bool diffLevelScale) =>
         StartRoutine(CoAttack(null, startPos, holder, owner, diffLevelScale));
 
     /// <summary>
     /// Shoots a volley at targetPos. holder: the kind of attacker, which decides how the swords look and sound. owner: the
-    /// attacker. diffLevelScale: the difficulty scales the speed and force of the swords.
+    /// attacker. diffLevelScale: if true, the difficulty scales the speed and force of the swords.
     /// </summary>
     public void attack(Vector2 targetPos, Sword.Holder holder, BaseActor owner, bool diffLevelScale) =>
         StartRoutine(CoAttack(targetPos, null, holder, owner, diffLevelScale));

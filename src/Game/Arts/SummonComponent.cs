@@ -12,10 +12,10 @@ public sealed class SummonComponent : Component
         /// <summary>The type of the enemy.</summary>
         public EnemyType EnemyType;
 
-        /// <summary>The object whose children mark the spawn positions.</summary>
+        /// <summary>The object whose children mark the spawn positions. Their positions are read once, at the start of the level.</summary>
         public SceneObject SpawnPositionParent = null!;
 
-        /// <summary>The maximum number of living enemies of this type.</summary>
+        /// <summary>The maximum number of living enemies of this type. The number of its spawn positions is a further limit.</summary>
         public int MaxSummonCount;
     }
 
@@ -40,15 +40,18 @@ public sealed class SummonComponent : Component
 
     static Journal journal => App.Current.Journal;
 
-    /// <summary>Remembers the spawn positions, because their marks may move later.</summary>
+    /// <summary>Stores the spawn positions, because the objects that mark them may move later.</summary>
     protected override void Start()
     {
         foreach (var group in _SummonEnemyConfigGroups)
             foreach (var config in group.SummonEnemyConfigs)
-                spawnPositions[config.SpawnPositionParent] = [.. config.SpawnPositionParent.Children.Select(static place => place.Position2D)];
+                spawnPositions[config.SpawnPositionParent] = [.. config.SpawnPositionParent.Children.Select(static point => point.Position2D)];
     }
 
-    /// <summary>Selects the level of the attack, from 0, and with it the enemies that can be spawned. Call this before anything else.</summary>
+    /// <summary>
+    /// Selects the level of the attack, from 0, and with it the enemies that can be spawned. Call this before anything else. Only
+    /// logs an error if there is no such level.
+    /// </summary>
     public void SetActionLevel(int level)
     {
         if (level < 0 || level >= _SummonEnemyConfigGroups.Length)
@@ -72,8 +75,8 @@ public sealed class SummonComponent : Component
     // ---- choosing a type and a slot
 
     /// <summary>
-    /// Returns true if an enemy can be spawned now. Only checks the first type below its limit, even if another one has a free
-    /// position.
+    /// Returns true if an enemy can be spawned. Not reliable: of the types below their limit it only checks the first, so it can
+    /// return false although another type has a free position.
     /// </summary>
     public bool IsCanSummon()
     {
@@ -103,8 +106,8 @@ public sealed class SummonComponent : Component
     EnemySlot? firstFree(EnemyType enemyType) => Array.Find(enemySlotDic.GetValueOrDefault(enemyType, []), static slot => slot.Enemy is null);
 
     /// <summary>
-    /// Picks a random type among those that can be spawned, and returns a free slot for it, or null if there is none. Doesn't
-    /// spawn anything: pass the slot to SummonEnemy.
+    /// Picks a random type of enemy that can be spawned now, and returns a free slot for it. Null if there is none. Doesn't spawn
+    /// anything: pass the slot to SummonEnemy.
     /// </summary>
     public EnemySlot? RandomAndReturnSlot()
     {
@@ -119,8 +122,8 @@ public sealed class SummonComponent : Component
     }
 
     /// <summary>
-    /// Picks a random type, and returns a free slot for it. Unlike RandomAndReturnSlot, returns null if that type can't be
-    /// spawned, even if others can.
+    /// Picks any type of enemy at random, and returns a free slot for it. Returns null if this type can't be spawned now,
+    /// although others may be. RandomAndReturnSlot tries these, too.
     /// </summary>
     public EnemySlot? RandomAndReturnSlotOld()
     {

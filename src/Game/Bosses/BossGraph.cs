@@ -76,9 +76,9 @@ public abstract class AttackGraph : BossGraph
     public bool IsInIdle => state == State.Idle;
 
     /// <summary>Changes the state, stops the steps of the old state and starts the given ones, if any.</summary>
-    protected void enter(State to, IEnumerator<Wait>? steps = null)
+    protected void enter(State newState, IEnumerator<Wait>? steps = null)
     {
-        state = to;
+        state = newState;
         runSteps(steps);
     }
 }

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Shows which layers collide in the running level, as a table in which a click changes a cell. Nothing is saved: log the table
-/// and copy it into content by hand.
+/// Shows which types of colliders react to which others in the running level, as a table in which a click changes a cell. Nothing
+/// is saved: log the table and copy it into content by hand.
 /// </summary>
 public sealed class CollisionEditor
 {
@@ -23,7 +23,7 @@ public sealed class CollisionEditor
     /// <summary>Opens or closes the editor.</summary>
     public void Toggle() => isShowing = !isShowing;
 
-    /// <summary>Draws the editor and handles clicks. Returns false, without drawing anything, while it is closed.</summary>
+    /// <summary>Draws the editor and handles clicks. Returns false, without drawing anything, while it is closed or no level is running.</summary>
     public bool Draw(ImmediateGui gui)
     {
         if (!isShowing || GamePlay.instance?.collisionManager?.config is not { } config) return false;

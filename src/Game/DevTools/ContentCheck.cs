@@ -6,8 +6,8 @@ namespace Vorlane;
 public static class ContentCheck
 {
     /// <summary>
-    /// Checks the content in a folder and writes its faults to the output. Returns the program's exit code, 0 if there are no
-    /// faults. assemblies may add further classes that read content.
+    /// Checks the content in a folder, writes its faults to output, and updates the schema for text editors. Returns the
+    /// program's exit code: 0, or 1 if there are faults. assemblies: further ones with classes that content can use.
     /// </summary>
     public static int Run(string folder, TextWriter output, params Assembly[] assemblies)
     {

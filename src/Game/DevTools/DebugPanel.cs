@@ -15,23 +15,23 @@ public sealed class DebugPanel(App app)
 
     static Hero? hero => GamePlay.instance?.hero is { hasInit: true } found ? found : null;
 
-    /// <summary>Revives the hero where she is. Does nothing if there is no hero.</summary>
+    /// <summary>Restarts the hero with full health where she is. Does nothing if there is no hero or her death has already ended the level.</summary>
     public void heroButtonHandler() => hero?.setRespawn(hero.Object.Position);
 
     /// <summary>Loads the present level again.</summary>
     public void reloadLevelButtonHandler() => eventHelper.fireEvent(ID.onExitGame, ExitGameReason.ReloadScene);
 
-    /// <summary>Leaves the level for the hub.</summary>
+    /// <summary>Leaves the level and returns to the hub.</summary>
     public void backToHallButtonHandler() => eventHelper.fireEvent(ID.onExitGame, ExitGameReason.PlayerLeave);
 
     // ---- moving along the script
 
-    /// <summary>True while the tester moves the hero through this level.</summary>
+    /// <summary>True from navigateButtonClick until the level is left: the tester moves the hero along the script.</summary>
     public bool navigateOpen => navigated.Exists() && navigated == GamePlay.instance;
 
     /// <summary>
-    /// Starts to move the hero along the positions of the level's script, and sends her to the first one. Does nothing if the
-    /// script has none for her.
+    /// Starts to move the hero along the positions in the level's script, and sends her to the first one. Does nothing if the
+    /// script contains none, or if this was already started.
     /// </summary>
     public void navigateButtonClick()
     {
@@ -42,10 +42,10 @@ public sealed class DebugPanel(App app)
         navigateNext();
     }
 
-    /// <summary>Moves the hero to the next position of the level's script. Does nothing at the last one.</summary>
+    /// <summary>Sends the hero to the next position in the level's script. Does nothing at the last one.</summary>
     public void navigateNext() => navigate(1);
 
-    /// <summary>Moves the hero to the previous position of the level's script. Does nothing at the first one.</summary>
+    /// <summary>Sends the hero to the previous position in the level's script. Does nothing at the first one.</summary>
     public void navigatePrevious() => navigate(-1);
 
     void navigate(int step)
@@ -60,8 +60,8 @@ public sealed class DebugPanel(App app)
     }
 
     /// <summary>
-    /// Draws buttons for the previous and the next position, and keeps the beat paused. Does nothing unless the hero is being
-    /// moved.
+    /// Draws buttons that send the hero to the previous and the next position, and keeps the beat paused, so that enemies don't
+    /// act. Does nothing unless navigateOpen is true.
     /// </summary>
     public void Draw()
     {

@@ -12,15 +12,15 @@ public readonly record struct FrameCost(float Logic, float Drawing, long Allocat
 public sealed class FrameMeter
 {
     /// <summary>Number of frames that are remembered.</summary>
-    public const int Length = 240;
+    public const int FrameCount = 240;
 
-    readonly FrameCost[] frames = new FrameCost[Length];
-    readonly float[] sorted = new float[Length];
+    readonly FrameCost[] frames = new FrameCost[FrameCount];
+    readonly float[] sorted = new float[FrameCount];
     int latest;
     long start, bytes;
 
-    /// <summary>The cost of an earlier frame: 0 is the latest, Length - 1 the oldest.</summary>
-    public FrameCost this[int ago] => frames[(latest + Length - ago) % Length];
+    /// <summary>The cost of an earlier frame. 0 is the latest frame, <see cref="FrameCount"/> - 1 the oldest.</summary>
+    public FrameCost this[int ago] => frames[(latest + FrameCount - ago) % FrameCount];
 
     /// <summary>Starts measuring. Call this before the simulation and again before the drawing of each frame.</summary>
     public void Begin() => (start, bytes) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
@@ -28,16 +28,16 @@ public sealed class FrameMeter
     /// <summary>Ends measuring the simulation, and stores its cost as a new frame.</summary>
     public void EndLogic()
     {
-        latest = (latest + 1) % Length;
+        latest = (latest + 1) % FrameCount;
         frames[latest] = new((float)Stopwatch.GetElapsedTime(start).TotalMilliseconds, 0, GC.GetAllocatedBytesForCurrentThread() - bytes);
     }
 
-    /// <summary>Ends measuring the drawing, and adds its cost to the latest frame.</summary>
+    /// <summary>Ends measuring the drawing, and stores its cost with the latest frame.</summary>
     public void EndDrawing() => frames[latest] = frames[latest] with { Drawing = (float)Stopwatch.GetElapsedTime(start).TotalMilliseconds };
 
     /// <summary>
-    /// Returns the value that this percentage of the measured frames stay below; 50 gives the median. The function value selects
-    /// what is compared, for example Logic.
+    /// Returns the value that the given percentage of the measured frames stay below; 50 gives the median. The function value
+    /// selects what is compared, for example FrameCost.Logic. Returns 0 if nothing was measured.
     /// </summary>
     public float Percentile(int percent, Func<FrameCost, float> value)
     {

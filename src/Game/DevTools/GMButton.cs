@@ -9,25 +9,28 @@ public abstract class GMCommand
     /// <summary>Draws the command's controls. Returns true if the command was chosen in this frame; the panel then calls Click.</summary>
     public abstract bool Draw(ImmediateGui gui);
 
-    /// <summary>Executes the command.</summary>
+    /// <summary>Executes the command. The panel calls this after Draw has returned true.</summary>
     public abstract void Click();
 }
 
 /// <summary>
-/// A command with a single button. If name02 isn't empty, both names alternate with each click, so that the button says what the
-/// next click does.
+/// A command with a single button. name01 is its name; callback is called by each click. If name02 isn't empty, both names
+/// alternate with each click, so that the button says what the next click does.
 /// </summary>
 public sealed class GMButton(string name01, string name02, Action callback) : GMCommand
 {
     bool flag;
 
-    /// <summary>If set, decides which name is shown: the second one while this returns true. For states that can also change elsewhere.</summary>
+    /// <summary>
+    /// Returns whether the button shows its second name, for states that can also change elsewhere. Null: the names alternate
+    /// with each click.
+    /// </summary>
     public Func<bool>? IsOn { get; init; }
 
     /// <summary>The name that the button shows now.</summary>
     public string Text => IsOn?.Invoke() ?? flag ? name02 : name01;
 
-    /// <summary>Calls the function of the button, and shows the other name from now on.</summary>
+    /// <summary>Calls the function of the button. If the button has two names, shows the other one from now on.</summary>
     public override void Click()
     {
         flag = !flag && name02.Length > 0;
@@ -37,15 +40,19 @@ public sealed class GMButton(string name01, string name02, Action callback) : GM
     /// <summary>Returns the width of the longer name, so that the buttons after this one don't move.</summary>
     public override float WidthIn(ImmediateGui gui) => Math.Max(gui.WidthOf(name01), gui.WidthOf(name02));
 
+    /// <summary>Draws the button. Returns true if it was clicked in this frame.</summary>
     public override bool Draw(ImmediateGui gui) => gui.Button(Text, WidthIn(gui));
 }
 
-/// <summary>A command with a button and a text field. text: what the field contains at first. callback receives the field.</summary>
+/// <summary>
+/// A command with a button and a text field. name: the button's text. text: what the field contains at first. callback receives
+/// the field when the command is executed.
+/// </summary>
 public sealed class GMField(string name, string text, Action<TextEdit> callback) : GMCommand
 {
     const float Width = 84;
 
-    /// <summary>The text in the field.</summary>
+    /// <summary>The text field, with the text that the developer has entered.</summary>
     public TextEdit Edit { get; } = new(text);
 
     /// <summary>Calls the function of the command with the text in the field.</summary>
@@ -63,14 +70,17 @@ public sealed class GMField(string name, string text, Action<TextEdit> callback)
     }
 }
 
-/// <summary>A command with a button and a list of options. callback receives the selected option.</summary>
+/// <summary>
+/// A command with a button and a list of options. name: the button's text. options returns the texts of the list. callback
+/// receives the selected one when the command is executed.
+/// </summary>
 public sealed class GMChoice(string name, Func<IReadOnlyList<string>> options, Action<string> callback) : GMCommand
 {
     const float Width = 184;
 
     int index;
 
-    /// <summary>Calls the function of the command with the chosen option. Does nothing if there are no options.</summary>
+    /// <summary>Calls the function of the command with the selected option. Does nothing if there are no options.</summary>
     public override void Click()
     {
         if (index < options().Count) callback(options()[index]);
@@ -106,7 +116,7 @@ public sealed class GMLevel : GMCommand
         scene = Math.Max(Array.IndexOf(scenes, App.Current.Scenes.Active.Name), 0);
     }
 
-    /// <summary>Enters the chosen level.</summary>
+    /// <summary>Enters the selected level.</summary>
     public override void Click() => enter(scenes[scene], level);
 
     /// <summary>Returns the width of the button and both lists.</summary>
@@ -118,7 +128,7 @@ public sealed class GMLevel : GMCommand
         bool isClicked = gui.Button(Enter);
         gui.SkipGap();
         if (gui.Choice(ref scene, scenes, SceneWidth) || levels.Length == 0)
-            (levels, level) = ([.. LevelNames.Of(scenes[scene]).Select(static (name, index) => $"{index} {name}")], 0);
+            (levels, level) = ([.. LevelNames.InScene(scenes[scene]).Select(static (name, index) => $"{index} {name}")], 0);
         gui.SkipGap();
         gui.Choice(ref level, levels, LevelWidth);
         return isClicked;

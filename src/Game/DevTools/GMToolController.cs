@@ -13,7 +13,7 @@ public sealed class GMToolController(App app, Overlay overlay)
     float time01 = -1;
 
     /// <summary>Handles keys and taps, and draws the tools. Called after each frame of the simulation.</summary>
-    public void Frame()
+    public void Update()
     {
         if (app.Input.WentDown("F4")) turn();
         foreach (var inputEvent in app.Input.Events)

@@ -10,8 +10,8 @@ public interface IGauge
     string Name { get; }
 
     /// <summary>
-    /// Writes the current value into text with text.TryWrite, which doesn't allocate. length: the number of characters. Returns
-    /// false to leave the line out.
+    /// Writes the current value into text and returns true, or returns false to leave the line out. length: the number of
+    /// characters written. Use text.TryWrite, which doesn't allocate.
     /// </summary>
     bool Write(App app, Span<char> text, out int length);
 }
@@ -21,6 +21,7 @@ sealed class ObjectGauge : IGauge
 {
     public string Name => "objects";
 
+    /// <summary>Writes the numbers of objects and components.</summary>
     public bool Write(App app, Span<char> text, out int length)
     {
         var (objects, components) = app.Scenes.Count();
@@ -32,6 +33,7 @@ sealed class ObjectGauge : IGauge
 sealed class ColliderGauge : IGauge
 {
     public string Name => "colliders";
+    /// <summary>Writes the numbers of colliders and contacts.</summary>
     public bool Write(App app, Span<char> text, out int length) =>
         text.TryWrite($"{app.Physics.ColliderCount}, {app.Physics.ContactCount} contacts", out length);
 }
@@ -40,6 +42,7 @@ sealed class ColliderGauge : IGauge
 sealed class RoutineGauge : IGauge
 {
     public string Name => "routines";
+    /// <summary>Writes the numbers of routines and tweens.</summary>
     public bool Write(App app, Span<char> text, out int length) => text.TryWrite($"{app.Routines.Count}, {app.Tweens.Count} tweens", out length);
 }
 
@@ -47,6 +50,7 @@ sealed class RoutineGauge : IGauge
 sealed class DrawingGauge : IGauge
 {
     public string Name => "drawing";
+    /// <summary>Writes the numbers of quads and draw calls.</summary>
     public bool Write(App app, Span<char> text, out int length) =>
         text.TryWrite($"{app.Graphics.Batch.QuadsDrawn} quads in {app.Graphics.Batch.DrawCalls} draw calls", out length);
 }
@@ -56,6 +60,7 @@ sealed class GpuGauge : IGauge
 {
     public string Name => "GPU";
 
+    /// <summary>Writes the milliseconds that the graphics card needs for a frame, or a dash if it can't measure them.</summary>
     public bool Write(App app, Span<char> text, out int length) =>
         app.Platform.Renderer.GpuMilliseconds is { } time ? text.TryWrite($"{time:0.00} ms", out length) : text.TryWrite($"–", out length);
 }
@@ -67,6 +72,7 @@ sealed class ParticleGauge : IGauge
 
     public string Name => "particles";
 
+    /// <summary>Writes the numbers of particles and effects.</summary>
     public bool Write(App app, Span<char> text, out int length)
     {
         found.Clear();
@@ -77,11 +83,15 @@ sealed class ParticleGauge : IGauge
     }
 }
 
-/// <summary>Shows the current settings of the graphics quality.</summary>
+/// <summary>Shows the current settings of the graphics quality. Hidden until the game has chosen them.</summary>
 sealed class QualityGauge : IGauge
 {
     public string Name => "quality";
 
+    /// <summary>
+    /// Writes the grade, the resolution of the background and whether post-processing is on. Returns false until these settings
+    /// exist.
+    /// </summary>
     public bool Write(App app, Span<char> text, out int length)
     {
         length = 0;
@@ -94,13 +104,14 @@ sealed class QualityGauge : IGauge
     static string Lines(int step) => step switch { <= 0 => "full", 1 => "720", _ => "480" };
 }
 
-/// <summary>Shows the profile and the grade that the game has given this device.</summary>
+/// <summary>Shows the device profile that fits this device, and its grade, by which the graphics quality is chosen.</summary>
 sealed class DeviceGauge : IGauge
 {
     string? description;
 
     public string Name => "device";
 
+    /// <summary>Writes the profile, the grade, and whether the device isn't supported.</summary>
     public bool Write(App app, Span<char> text, out int length)
     {
         description ??= describe(DeviceProfileManager.Instance);

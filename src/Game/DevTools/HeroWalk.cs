@@ -2,7 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// <summary>Moves the hero to x coordinates in the running level, one after the other, as the command line demands.</summary>
+/// <summary>Sends the hero to x coordinates in the running level, one after the other, for the argument --walk of the command line.</summary>
 public sealed class HeroWalk(float[] xCoordinates)
 {
     const string Caller = "walk";
@@ -12,7 +12,7 @@ public sealed class HeroWalk(float[] xCoordinates)
     int next;
 
     /// <summary>Starts the walk as soon as the hero stands in a level. Call this in every frame.</summary>
-    public void Frame()
+    public void Update()
     {
         if (listens || GamePlay.instance is not { hero.fsm: not null } game || !game.isInPlayState()) return;
         listens = true;

@@ -17,7 +17,7 @@ public sealed class HttpMessage : ApplicationSingleton<HttpMessage>
 
     readonly HttpClient client = new() { Timeout = TimeSpan.FromSeconds(15) };
 
-    /// <summary>The latest message of this class: usually the server's last response, or an error.</summary>
+    /// <summary>The latest message for testers: usually the last response of the server, or an error.</summary>
     public string LastMessage { get; private set; } = "";
 
     void log(string text)
@@ -59,10 +59,10 @@ public sealed class HttpMessage : ApplicationSingleton<HttpMessage>
         }
         string url = server + route.ToString().ToLowerInvariant();
         log("url:" + url);
-        var answer = ask(url, new FormUrlEncodedContent(form.Select(static field => KeyValuePair.Create(field.Key, field.Value))));
-        yield return Wait.Until(() => answer.IsCompleted);
-        if (answer.IsCompletedSuccessfully) take(answer.Result, callback);
-        else log(answer.Exception?.InnerException?.Message ?? "The server hasn't responded.");
+        var response = ask(url, new FormUrlEncodedContent(form.Select(static field => KeyValuePair.Create(field.Key, field.Value))));
+        yield return Wait.Until(() => response.IsCompleted);
+        if (response.IsCompletedSuccessfully) take(response.Result, callback);
+        else log(response.Exception?.InnerException?.Message ?? "The server hasn't responded.");
     }
 
     async Task<string> ask(string url, FormUrlEncodedContent form)
@@ -74,9 +74,9 @@ public sealed class HttpMessage : ApplicationSingleton<HttpMessage>
     void take(string text, Action<string>? callback)
     {
         log(text);
-        using var answer = JsonDocument.Parse(text);
-        log("RetCode : " + (RetCode)answer.RootElement.GetProperty("resCode").GetInt32());
-        if (answer.RootElement.GetProperty("data").GetString() is not { } data) return;
+        using var response = JsonDocument.Parse(text);
+        log("RetCode : " + (RetCode)response.RootElement.GetProperty("resCode").GetInt32());
+        if (response.RootElement.GetProperty("data").GetString() is not { } data) return;
         log("Response data: " + data);
         callback?.Invoke(data);
     }

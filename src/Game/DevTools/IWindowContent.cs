@@ -6,7 +6,7 @@ public interface IWindowContent : IDisposable
     /// <summary>Receives the keys, the mouse and the touches of the window.</summary>
     Input Input { get; }
 
-    /// <summary>True if the program shall end.</summary>
+    /// <summary>True if the program is to end.</summary>
     bool IsOver { get; }
 
     /// <summary>Simulates a frame, 1/60 of a second.</summary>

@@ -64,7 +64,7 @@ public sealed class Inspector(App app)
     Texture? IconOf(BaseActor actor)
     {
         if (actor.Object.GetInChildren<Figure>() is not { } figure)
-            return actor.Object.GetAllInChildren<Sprite>().MaxBy(static one => one.Bounds.Height) is { } sprite
+            return actor.Object.GetAllInChildren<Sprite>().MaxBy(static sprite => sprite.Bounds.Height) is { } sprite
                 ? Utils.TextureFromSprite(sprite) : null;
         likeness.Prepare(IconSize * 2, IconSize * 2);
         var breast = actor.getAimPos().AsVector2();
@@ -80,16 +80,16 @@ public sealed class Inspector(App app)
         foreach (var (name, field) in ClassInfo.Of(actor.GetType()).Fields)
         {
             if (hidden.Contains(name)) continue;
-            var told = PropertyOf(actor, name, field.Info);
-            object? value = told is null ? field.Info.GetValue(actor) : told.GetValue(actor);
+            var property = PropertyOf(actor, name, field.Info);
+            object? value = property is null ? field.Info.GetValue(actor) : property.GetValue(actor);
             if (parts.Contains(field.Info.Name)) gui.Label($"{name}  {value?.GetType().Name ?? "-"}");
             else if (value is float or int or bool or Enum)
                 Draw(gui, field.Info, $"{name}  {string.Create(CultureInfo.InvariantCulture, $"{value}")}", value, change);
 
-            void change(object to)
+            void change(object newValue)
             {
-                if (told is null) field.Info.SetValue(actor, to);
-                else told.SetValue(actor, to);
+                if (property is null) field.Info.SetValue(actor, newValue);
+                else property.SetValue(actor, newValue);
             }
         }
         foreach (var buff in actor.Object.GetInChildren<BuffContainer>()?.Buffs ?? [])
@@ -99,13 +99,13 @@ public sealed class Inspector(App app)
 
     // Returns the public property of the same name, or null. Its setter lets the actor react to the change.
     static PropertyInfo? PropertyOf(BaseActor actor, string name, FieldInfo field) =>
-        actor.GetType().GetProperty(name, field.FieldType) is { SetMethod.IsPublic: true } told ? told : null;
+        actor.GetType().GetProperty(name, field.FieldType) is { SetMethod.IsPublic: true } property ? property : null;
 
     static void Draw(ImmediateGui gui, FieldInfo field, string text, object value, Action<object> change)
     {
         using (gui.Row())
         {
-            if (field.GetCustomAttribute<ReadOnlyAttribute>() is { } kept) text += $"  ({kept.Info})";
+            if (field.GetCustomAttribute<ReadOnlyAttribute>() is { } readOnly) text += $"  ({readOnly.Info})";
             else
             {
                 if (gui.Button("-")) change(Next(value, -1));

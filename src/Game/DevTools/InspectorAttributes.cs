@@ -1,14 +1,14 @@
 namespace Vorlane;
 
-/// <summary>Shows a field in the inspector, but doesn't let developers change it there, since it is only read when its object starts.</summary>
+/// <summary>Marks a field that developers see in the Inspector but can't change there, since it is only read when its object starts.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ReadOnlyAttribute(string? info = null) : Attribute
 {
-    /// <summary>Why the field can't be changed. The inspector shows this text after the value. Null: no text.</summary>
+    /// <summary>A short reason why the field can't be changed, which the Inspector shows after the value. Null: none.</summary>
     public string? Info => info;
 }
 
-/// <summary>Hides inherited fields in the inspector that the class doesn't use.</summary>
+/// <summary>Hides fields in the developers' Inspector that a class inherits but doesn't use. props: the names of the fields.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class HidePropertyInInspectorAttribute(params string[] props) : Attribute
 {

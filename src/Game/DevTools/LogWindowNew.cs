@@ -32,7 +32,7 @@ public sealed class LogWindowNew
         hasErrors |= entry.Severity >= Severity.Error;
     }
 
-    /// <summary>Draws the window, or a mark if there are new errors while it is closed.</summary>
+    /// <summary>Draws the window. While it is closed, draws a red exclamation mark if errors were logged since it was last open.</summary>
     public void Draw(ImmediateGui gui)
     {
         var (size, color) = (gui.Size, gui.Color);

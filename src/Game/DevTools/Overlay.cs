@@ -36,7 +36,10 @@ public sealed class Overlay(App app, FrameMeter meter)
         public void Refresh(App app) => length = gauge.Write(app, text, out int written) ? written : 0;
     }
 
-    /// <summary>Changes what is shown when F3 was pressed: numbers, then also colliders and gizmos, then nothing.</summary>
+    /// <summary>
+    /// If F3 was pressed in this frame, changes what is shown: from nothing to numbers, then also colliders and gizmos, then
+    /// nothing again.
+    /// </summary>
     public void HandleKeys()
     {
         if (app.Input.WentDown("F3")) (ShowsNumbers, ShowsColliders) = (!ShowsColliders, ShowsNumbers && !ShowsColliders);
@@ -109,11 +112,11 @@ public sealed class Overlay(App app, FrameMeter meter)
     void DrawGraph(Rect area, int size)
     {
         float slowest = 0;
-        for (int ago = 0; ago < FrameMeter.Length; ago++) slowest = Math.Max(slowest, meter[ago].Logic + meter[ago].Drawing);
+        for (int ago = 0; ago < FrameMeter.FrameCount; ago++) slowest = Math.Max(slowest, meter[ago].Logic + meter[ago].Drawing);
         float top = Math.Min(MathF.Pow(2, MathF.Ceiling(MathF.Log2(Math.Max(slowest, .25f)))), Goal);
-        float step = area.Width / FrameMeter.Length;
+        float step = area.Width / FrameMeter.FrameCount;
         var (pen, border) = (new Pen(app.Graphics.Batch, step), new Pen(app.Graphics.Batch, 1));
-        for (int ago = 0; ago < FrameMeter.Length; ago++)
+        for (int ago = 0; ago < FrameMeter.FrameCount; ago++)
         {
             var (logic, drawing, _) = meter[ago];
             Vector2 foot = new(area.Max.X - (ago + .5f) * step, area.Y), up = new(0, area.Height);
@@ -129,6 +132,7 @@ public sealed class Overlay(App app, FrameMeter meter)
         Write(label[..length], area.Max + new Vector2(size / 2, -size / 3), size, grey);
     }
 
+    /// <summary>Shows how many milliseconds the simulation or the drawing of a frame takes.</summary>
     sealed class CostGauge(string name, FrameMeter meter, Func<FrameCost, float> value) : IGauge
     {
         /// <summary>The name at the beginning of the line.</summary>
@@ -139,6 +143,7 @@ public sealed class Overlay(App app, FrameMeter meter)
             text.TryWrite($"{meter.Percentile(50, value):0.00} ms, 99 % under {meter.Percentile(99, value):0.00}", out length);
     }
 
+    /// <summary>Shows how much memory a frame allocates.</summary>
     sealed class AllocationGauge(FrameMeter meter) : IGauge
     {
         /// <summary>The name at the beginning of the line.</summary>

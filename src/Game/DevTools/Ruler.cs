@@ -66,7 +66,10 @@ public readonly struct Ruler
         foreach (var child in created.Children) DrawName(child, taken);
     }
 
-    /// <summary>Writes title, faults and the pointer's coordinates in the world at the top, and the keys of the viewer at the bottom.</summary>
+    /// <summary>
+    /// Writes title, faults and the pointer's coordinates in the world at the top, and the keys of the viewer at the bottom. Call
+    /// this last, since it completes the drawing.
+    /// </summary>
     public void DrawNotes(string title, IReadOnlyList<string> faults, Vector2 pointer)
     {
         float line = size * 1.5f, top = screen.Y - line * 1.5f;

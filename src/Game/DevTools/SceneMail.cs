@@ -3,7 +3,10 @@ using System.Net.Mail;
 
 namespace Vorlane;
 
-/// <summary>Mails a file to the developers, from the account in the service settings. The game stands still until the mail is sent.</summary>
+/// <summary>
+/// Mails a file to the developers, from the account in ServiceConfig.Mail. The game stands still until the mail is sent, for up
+/// to 20 seconds.
+/// </summary>
 public static class SceneMail
 {
     const int MaxMilliseconds = 20_000;

@@ -21,8 +21,8 @@ public sealed class StreamParamDebug
     StreamData? authored, streamData;
 
     /// <summary>
-    /// Draws the sliders in two columns, each with this width in pixels. Does nothing unless the hero's current skill is a sword
-    /// stream.
+    /// Draws the sliders in two columns. x and y: the upper left corner of the first column. width: that of each column. The
+    /// screen counts as 1080 high, and y from its top. Does nothing unless the hero's current skill is a sword stream.
     /// </summary>
     public void Draw(ImmediateGui gui, float x, float y, float width)
     {

@@ -131,10 +131,10 @@ public sealed partial class UI_GMTools
         AddButton("装饰地边", sides.Toggle);
         AddButton("统一云材质", SetMaterialEditor.SetScene);
         AddButton("拉伸云层", changeParam.SetScene);
-        AddChoice("镜头范围", static () => [.. Enum.GetNames<ScreenType>(), nameof(DrawPolicy.biggestArea), nameof(DrawPolicy.none)], what =>
+        AddChoice("镜头范围", static () => [.. Enum.GetNames<ScreenType>(), nameof(DrawPolicy.biggestArea), nameof(DrawPolicy.none)], boxes =>
         {
-            DrawBoxTrail.Show(what);
-            overlay.ShowsColliders = what != nameof(DrawPolicy.none);
+            DrawBoxTrail.Show(boxes);
+            overlay.ShowsColliders = boxes != nameof(DrawPolicy.none);
         });
         AddButton("碰撞矩阵", collisions.Toggle);
 
@@ -215,9 +215,9 @@ public sealed partial class UI_GMTools
 
     static void MeetAll(Func<EnemyConfig, int> times)
     {
-        var met = User.GetUserInfo()!.KillEnemyNumDic;
+        var killCounts = User.GetUserInfo()!.KillEnemyNumDic;
         foreach (var enemy in ConfigManager.Instance.EnemyConfigs ?? [])
-            met[enemy.EnemyType.ToString()] = met.GetValueOrDefault(enemy.EnemyType.ToString()) + times(enemy);
+            killCounts[enemy.EnemyType.ToString()] = killCounts.GetValueOrDefault(enemy.EnemyType.ToString()) + times(enemy);
     }
 
     static string[] IdsOf(StoryConfig[]? stories) => [.. (stories ?? []).Select(static story => story.ID)];
@@ -297,9 +297,9 @@ public sealed partial class UI_GMTools
             {
                 hidden.Clear();
                 app.Scenes.FindAll(hidden);
-                if (fits is not null) hidden.RemoveAll(one => !fits(one));
+                if (fits is not null) hidden.RemoveAll(component => !fits(component));
             }
-            foreach (var one in hidden) one.IsHidden = !on;
+            foreach (var component in hidden) component.IsHidden = !on;
         };
     }
 
@@ -312,11 +312,11 @@ public sealed partial class UI_GMTools
         else if (Hero is { } hero)
         {
             Hide();
-            probes = new Prefab("probes").Spawn(at: hero.Object.Position);
+            probes = new Prefab("probes").Spawn(position: hero.Object.Position);
         }
     }
 
-    /// <summary>Shows or hides the distant landscape that is painted in the background.</summary>
+    /// <summary>Shows or hides the distant landscape of the background.</summary>
     internal static void ShowLandscape(bool shown)
     {
         SetAllEnabled<Drawable>(shown, IsDistance);
@@ -325,12 +325,12 @@ public sealed partial class UI_GMTools
 
     static bool IsDistance(Drawable drawn) => drawn.Object.Name == "Distance" && drawn.SortingLayer == SortingLayer.Of("BG");
 
-    /// <summary>Enables or disables all components of this type in the loaded scenes, or only those for which fits returns true.</summary>
+    /// <summary>Enables or disables all components of this type on active objects, or only those for which fits returns true.</summary>
     internal static void SetAllEnabled<T>(bool enabled, Predicate<T>? fits = null) where T : Component
     {
         List<T> found = [];
         App.Current.Scenes.FindAll(found);
-        foreach (var one in found)
-            if (fits?.Invoke(one) != false) one.Enabled = enabled;
+        foreach (var component in found)
+            if (fits?.Invoke(component) != false) component.Enabled = enabled;
     }
 }

@@ -44,12 +44,12 @@ public sealed partial class UI_GMTools
     void Add(GMCommand command) => sections[^1].Commands.Add(command);
 
     void AddButton(string name, Action callback, string name02 = "") => Add(new GMButton(name, name02, callback));
-    void AddSwitch(string name01, string name02, Action<bool> turn, bool isOn = true) => Add(new GMButton(name01, name02, () => turn(isOn = !isOn)));
+    void AddSwitch(string name01, string name02, Action<bool> set, bool isOn = true) => Add(new GMButton(name01, name02, () => set(isOn = !isOn)));
     void AddChoice(string name, Func<IReadOnlyList<string>> options, Action<string> take) => Add(new GMChoice(name, options, take));
 
     // Text that isn't a whole number is ignored.
-    void AddNumber(string name, int usual, Action<int> take) =>
-        Add(new GMField(name, $"{usual}", edit => { if (edit.Number is { } number) take(number); }));
+    void AddNumber(string name, int defaultValue, Action<int> take) =>
+        Add(new GMField(name, $"{defaultValue}", edit => { if (edit.Number is { } number) take(number); }));
 
     // ---- opening and closing
 
@@ -61,7 +61,7 @@ public sealed partial class UI_GMTools
         new EventHelper().fireEvent(ID.onPauseGame, true);
     }
 
-    /// <summary>Closes the panel and resumes the level, with its beat if that was running before.</summary>
+    /// <summary>Closes the panel and resumes the level. Also resumes its beat if that was running when the panel was opened.</summary>
     public void Hide()
     {
         IsShowing = false;
@@ -70,7 +70,7 @@ public sealed partial class UI_GMTools
         if (wasBeating) level.metronome?.resume(); // null while the level loads
     }
 
-    /// <summary>Draws the panel and handles its controls. While it is closed, draws only the tools that it has switched on.</summary>
+    /// <summary>Draws the panel and handles its controls. While it is closed, draws only the tools that were switched on in it.</summary>
     public void Draw()
     {
         var gui = app.Tools;

@@ -18,7 +18,7 @@ public sealed class UserManager : ApplicationSingleton<UserManager>
     /// <summary>The tester's progress.</summary>
     public LevelProgressData Progress { get; private set; } = new();
 
-    /// <summary>The name with which the tester has tried to sign in last. Empty before that.</summary>
+    /// <summary>The name with which the tester has tried to sign in last. Empty before the first attempt.</summary>
     public string UID { get; private set; } = "";
 
     /// <summary>Reads the tester's progress from its file.</summary>

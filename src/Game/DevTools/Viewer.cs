@@ -116,12 +116,12 @@ public sealed class Viewer : IWindowContent
     // Interface elements are put on a canvas, where they react to the mouse. The grid then shows interface units.
     SceneObject OnCanvas()
     {
-        var page = new SceneObject(key);
-        page.Add(new Box(size: new(1920, 1080)));
-        page.Add(new Canvas { InWorld = true });
-        app.Scenes.Active.Add(page);
-        Spawn(page);
-        return page;
+        var panel = new SceneObject(key);
+        panel.Add(new Box(size: new(1920, 1080)));
+        panel.Add(new Canvas { InWorld = true });
+        app.Scenes.Active.Add(panel);
+        Spawn(panel);
+        return panel;
     }
 
     // Some objects are inactive until the game needs them.
@@ -179,9 +179,9 @@ public sealed class Viewer : IWindowContent
     {
         bool isStencil = key.StartsWith("pictures/"); // many pictures are white, and coloured only when they are used
         var made = new Camera { Background = isStencil ? new(.72f, .69f, .62f) : Color.Paper, Size = Math.Max(area.Height, area.Width * .6f) * .6f };
-        var place = new SceneObject("Camera") { Position2D = area.Center };
-        place.Add(made);
-        app.Scenes.Active.Add(place);
+        var holder = new SceneObject("Camera") { Position2D = area.Center };
+        holder.Add(made);
+        app.Scenes.Active.Add(holder);
         return made;
     }
 
@@ -194,7 +194,7 @@ public sealed class Viewer : IWindowContent
         played?.Play(frames, app.Input);
         frames++;
         app.RunFrame();
-        sides.Frame(app.Tools);
+        sides.DrawControls(app.Tools);
         PlayEffects();
         foreach (var inputEvent in app.Input.Events) Take(inputEvent);
         Move();
@@ -239,12 +239,12 @@ public sealed class Viewer : IWindowContent
     }
 
     // Shows the next or the previous piece of the same kind.
-    void Turn(int by)
+    void Turn(int step)
     {
         string kind = key[..(key.IndexOf('/') + 1)];
         var keys = app.Content.Folder.Keys
             .Where(other => other.StartsWith(kind, StringComparison.Ordinal) && !ContentLibrary.IsBaseFile(other)).ToList();
-        key = keys[(keys.IndexOf(key) + by + keys.Count) % keys.Count];
+        key = keys[(keys.IndexOf(key) + step + keys.Count) % keys.Count];
         (motion, isGuided) = (0, true);
         Begin();
     }
@@ -257,22 +257,22 @@ public sealed class Viewer : IWindowContent
 
     void Move()
     {
-        var way = new Vector2(Held("Right") - Held("Left"), Held("Up") - Held("Down"));
-        if (way != Vector2.Zero) MoveBy(way * Speed / Clock.FramesPerSecond * camera.View.Height);
+        var direction = new Vector2(Held("Right") - Held("Left"), Held("Up") - Held("Down"));
+        if (direction != Vector2.Zero) MoveBy(direction * Speed / Clock.FramesPerSecond * camera.View.Height);
     }
 
     int Held(string name) => held.Contains(name) ? 1 : 0;
 
-    void MoveBy(Vector2 way)
+    void MoveBy(Vector2 offset)
     {
         FollowMainCameraInEditor(false);
-        camera.Object.Position2D += way;
+        camera.Object.Position2D += offset;
     }
 
-    void Zoom(float by)
+    void Zoom(float factor)
     {
         FollowMainCameraInEditor(false);
-        camera.Size *= by;
+        camera.Size *= factor;
     }
 
     // Lets the scene's own camera control the view, or leaves the view to the user.

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Fades the drawable on the same object in or out, each time the object is enabled.</summary>
+/// <summary>Fades the drawable on the same object in or out, within two seconds, each time the object is enabled.</summary>
 public sealed class AniAlpha : Component
 {
     const float Duration = 2;

@@ -18,7 +18,7 @@ public sealed class BlackHoleControl : Component
         beganRoot.Active = true;
     }
 
-    /// <summary>Hides the whirl.</summary>
+    /// <summary>Hides the whirl at once.</summary>
     public void reset() => beganRoot.Active = false;
 
     /// <summary>Lets the final particles start .2 seconds before the whirl has closed.</summary>
@@ -31,8 +31,8 @@ public sealed class BlackHoleControl : Component
     public static void setParticleDelay(Particles particle, float delay) => particle.Delay = delay;
 
     /// <summary>
-    /// Sets how long new particles live, in seconds. If content gives them a random lifetime, that is kept: the particles are
-    /// then emitted for one second less than lifeTime.
+    /// Sets how long new particles live, in seconds. Particles with a random lifetime keep it; instead, they are emitted for
+    /// lifeTime minus one second.
     /// </summary>
     public static void setParticleLife(Particles particle, float lifeTime)
     {

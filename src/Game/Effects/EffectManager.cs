@@ -17,7 +17,7 @@ public sealed class EffectManager : SceneSingleton<EffectManager>
 
     /// <summary>
     /// Returns a reused or new effect of this name, not started yet: call Emit. Returns null, and logs an error, if the scene has
-    /// none of this name.
+    /// no such effect.
     /// </summary>
     public Effect? GenerateEffect(string effectName)
     {
@@ -38,7 +38,7 @@ public sealed class Effect : Component
     [field: Authored(Main = true)] public string EffectName { get; } = "";
     [Authored] readonly float lifeTime;
 
-    /// <summary>Seconds that the effect takes: those set in content, or the duration of its longest particles if that is more.</summary>
+    /// <summary>Seconds that the effect takes: those set in content, or the duration of its longest particles, whichever is more.</summary>
     public float LifeTime => Math.Max(lifeTime, Object.GetAllInChildren<Particles>().Select(static part => part.Duration).DefaultIfEmpty().Max());
 
     /// <summary>
@@ -51,7 +51,10 @@ public sealed class Effect : Component
         if (disposeSelf) Emit(LifeTime);
     }
 
-    /// <summary>Returns the effect to the pool after this many seconds. Doesn't show an inactive effect.</summary>
+    /// <summary>
+    /// Returns the effect to the pool after this many seconds. Despite the name doesn't show it: its object must be active
+    /// already.
+    /// </summary>
     public void Emit(float specifyTime) => StartRoutine(CoDispose(specifyTime));
 
     IEnumerator<Wait> CoDispose(float seconds)

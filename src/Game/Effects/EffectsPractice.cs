@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Shows the features of effects in a test scene, a different one on each beat.</summary>
+/// <summary>Shows the features of effects in a test scene, a different one on each beat (the moment at which enemies act).</summary>
 public sealed class EffectsPractice : Component
 {
     const float Length = 1.6f;
@@ -16,7 +16,10 @@ public sealed class EffectsPractice : Component
 
     static VFXManager effects => GamePlay.instance!.vfxManager;
 
-    /// <summary>Subscribes to the beat, and copies the rotation of the first object to its followers, each a little later.</summary>
+    /// <summary>
+    /// Subscribes to the beat, the moment at which the next effect is shown. Also copies the rotation of the first object to its
+    /// followers, each a little later.
+    /// </summary>
     protected override void Start()
     {
         eventHelper.addListener(CommonEvent.ID.onTurn, onTurn);
@@ -28,7 +31,7 @@ public sealed class EffectsPractice : Component
         }
     }
 
-    /// <summary>Stops listening to the beat.</summary>
+    /// <summary>Stops listening to the beat, the moment at which the next effect is shown.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     bool onTurn(CommonEvent eventObj)

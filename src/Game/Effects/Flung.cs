@@ -21,14 +21,17 @@ public sealed class Flung : Drawable
     int page;
     double began = double.NegativeInfinity;
 
-    /// <summary>Captures the figure as it looks now, and starts the effect at this position. Does nothing without a screen.</summary>
+    /// <summary>
+    /// Captures the figure as it looks now, and starts the effect. center: world position of the character's middle. Does nothing
+    /// if the game runs without a screen.
+    /// </summary>
     public void CaptureAndPlay(Figure body, Vector2 center)
     {
         const float usual = 5, smallest = .8f, largest = 1.5f; // usual size of a character in units; limits of the scale for others
         if (App.Current.Platform.Renderer.IsHeadless) return;
         var outlines = App.Current.Shared<CapturedImages>();
         page = outlines.TakeOldestLayers();
-        (shown, face) = body.DrawSilhouettes(App.Current.Graphics.Batch, outlines.Pages, page);
+        (shown, face) = body.DrawSilhouettes(App.Current.Graphics.Batch, outlines.Layers, page);
         size = Math.Clamp(Math.Max(shown.Width, shown.Height) / usual, smallest, largest);
         (this.center, began) = (center, Time.Now);
         RandomizeDrops(App.Current.CosmeticRandom);
@@ -51,20 +54,20 @@ public sealed class Flung : Drawable
     float Ahead => 11 * size;
     float Around => 5 * size;
 
-    /// <summary>The area that the stroke can reach.</summary>
+    /// <summary>The world area that the stroke can reach.</summary>
     public override Rect Bounds => new Rect(center.X, center.Y, 0, 0).Inflate(Ahead);
 
     /// <summary>Adds the shader of the mask to those of the stroke.</summary>
     public override IEnumerable<RenderState> RenderStates =>
-        base.RenderStates.Append(new(null, "severed")).Select(static state => state with { Texture = App.Current.Shared<CapturedImages>().Pages });
+        base.RenderStates.Append(new(null, "severed")).Select(static state => state with { Texture = App.Current.Shared<CapturedImages>().Layers });
 
     /// <summary>Draws the stroke and the mask as they are at this time. Draws nothing once the effect has ended.</summary>
     public override void Draw(Batch batch)
     {
         float age = (float)(Time.Now - began) / life;
         if (age >= 1) return;
-        Vector2 way = Object.Right, mask = MaskAt(age, way);
-        Values.Set("way", new Vector4(center, way.X, way.Y));
+        Vector2 direction = Object.Right, mask = MaskAt(age, direction);
+        Values.Set("way", new Vector4(center, direction.X, direction.Y));
         Values.Set("shown", shown);
         Values.Set("face", new Vector4(face.Center, mask.X, mask.Y));
         Values.Set("grown", MaskScale);
@@ -72,9 +75,9 @@ public sealed class Flung : Drawable
         Values.Set("own", page);
         Values.Set("age", age);
         Values.Set("ground", Ground);
-        var state = GetRenderState(App.Current.Shared<CapturedImages>().Pages);
+        var state = GetRenderState(App.Current.Shared<CapturedImages>().Layers);
         batch.Use(state);
-        DrawStroke(batch, way);
+        DrawStroke(batch, direction);
         batch.Use(state with { Shader = "severed" });
         batch.Quad(TextureRegion.Whole with { Page = page }, new Rect(mask.X, mask.Y, 0, 0).Inflate(.75f * MaskScale * FaceSize));
     }
@@ -84,28 +87,28 @@ public sealed class Flung : Drawable
     // How much a small mask is enlarged, so that it isn't lost in the stroke.
     float MaskScale => Math.Clamp(2 * size / Math.Max(FaceSize, .1f), 1, 1.4f);
 
-    void DrawStroke(Batch batch, Vector2 way)
+    void DrawStroke(Batch batch, Vector2 direction)
     {
-        var frame = new Matrix3x2(way.X, way.Y, -way.Y, way.X, center.X, center.Y);
-        float below = Below(way), behind = .75f * Around;
-        batch.Quad(TextureRegion.Whole with { Page = page }, frame, new(-behind, way.X > 0 ? -below : -Around),
-            new(Ahead, way.X > 0 ? Around : below));
+        var frame = new Matrix3x2(direction.X, direction.Y, -direction.Y, direction.X, center.X, center.Y);
+        float below = Below(direction), behind = .75f * Around;
+        batch.Quad(TextureRegion.Whole with { Page = page }, frame, new(-behind, direction.X > 0 ? -below : -Around),
+            new(Ahead, direction.X > 0 ? Around : below));
     }
 
     float Ground => ground.Active ? ground.Position2D.Y : float.MinValue;
 
     // Returns how far the stroke reaches on its lower side. Whatever would lie inside the ground isn't drawn.
-    float Below(Vector2 way)
+    float Below(Vector2 direction)
     {
         const float floor = .5f; // visible depth of the ground, in units
-        float deepest = center.Y - Ground + floor + Math.Max(way.Y * Ahead, -way.Y * Around);
-        return Math.Min(Around, deepest / Math.Max(Math.Abs(way.X), .1f));
+        float deepest = center.Y - Ground + floor + Math.Max(direction.Y * Ahead, -direction.Y * Around);
+        return Math.Min(Around, deepest / Math.Max(Math.Abs(direction.X), .1f));
     }
 
     // Returns where the mask is: it moves into the wettest part of the stroke and stays there, above the ground.
-    Vector2 MaskAt(float age, Vector2 way)
+    Vector2 MaskAt(float age, Vector2 direction)
     {
-        var root = center + way * (Vector2.Dot(shown.Center - center, way) - .1f * size);
+        var root = center + direction * (Vector2.Dot(shown.Center - center, direction) - .1f * size);
         root.Y = Math.Max(root.Y - .3f * size, Ground + 1.1f * size);
         return Vector2.Lerp(face.Center, root, Noise.SmoothStep(.05f, .25f, age));
     }
@@ -118,12 +121,9 @@ public sealed class Flung : Drawable
         int last;
 
         /// <summary>The texture with the captured images, one on each layer. Created at the first use.</summary>
-        public Texture Pages => field ??= App.Current.Platform.Renderer.CreateTarget(Pixels, Pixels, MaxImages);
+        public Texture Layers => field ??= App.Current.Platform.Renderer.CreateTarget(Pixels, Pixels, MaxImages);
 
-        /// <summary>
-        /// Returns the index of the first of two layers for the images of the next character. Those with the oldest images are
-        /// reused.
-        /// </summary>
+        /// <summary>Reserves the two layers with the oldest images for those of the next character, and returns the index of the first.</summary>
         public int TakeOldestLayers() => last = (last + 2) % MaxImages;
     }
 }

@@ -42,17 +42,17 @@ public sealed class LaserCircle : Component
     /// <summary>World position of the last hit on the ring, as passed to ColliderInPos.</summary>
     public Vector2 destroyVector { get; private set; }
 
-    /// <summary>Removes the segment in the direction of this world position, where something has hit the ring.</summary>
+    /// <summary>Removes the segment in the direction of this world position, where something has hit the ring. Call Init before.</summary>
     public void ColliderInPos(Vector2 position)
     {
         destroyVector = position;
         RemoveSectionInAngle(angleOf(position));
     }
 
-    /// <summary>Returns true if the segment in the direction of this world position was removed.</summary>
+    /// <summary>Returns true if the segment in the direction of this world position was removed. Call Init before.</summary>
     public bool IsDestroyInAngle(Vector2 position) => !circleSections[indexAt(angleOf(position))].Object.Active;
 
-    /// <summary>Removes the segment at this angle, in degrees clockwise from the top of the ring.</summary>
+    /// <summary>Removes the segment at this angle, in degrees clockwise from the top of the ring. Call Init before.</summary>
     public void RemoveSectionInAngle(float angle)
     {
         int index = indexAt(angle);
@@ -63,8 +63,8 @@ public sealed class LaserCircle : Component
     // In degrees clockwise from the top of the ring.
     float angleOf(Vector2 position)
     {
-        var (way, up) = (position - Object.Position2D, Object.Up);
-        return MathF.Atan2(way.X * up.Y - way.Y * up.X, Vector2.Dot(way, up)) * 360 / MathF.Tau;
+        var (offset, up) = (position - Object.Position2D, Object.Up);
+        return MathF.Atan2(offset.X * up.Y - offset.Y * up.X, Vector2.Dot(offset, up)) * 360 / MathF.Tau;
     }
 
     // Segment 0 begins at the top of the ring.

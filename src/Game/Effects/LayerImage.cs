@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Gives all drawables on the object and below it the same sorting layer and order, whatever their prefabs say.</summary>
+/// <summary>Gives all active drawables on the object and below it the same sorting layer and order, whatever their prefabs say.</summary>
 public sealed class LayerImage : Component
 {
     [Authored(Main = true)] readonly SortingLayer _SortingLayerName;

@@ -16,7 +16,10 @@ public sealed class LightingControl : Component
     /// <summary>If true, lightning has no thunder.</summary>
     [Authored] public bool stopLightSound;
 
-    /// <summary>Shows lightning now, and again every 10 to 20 seconds until the object is deactivated.</summary>
+    /// <summary>
+    /// Shows lightning now, and again every 10 to 20 seconds until the object is deactivated. Call it only once: each call starts
+    /// its own series.
+    /// </summary>
     public void startLighting()
     {
         flash(SoundEvents.Play_C302_Thunder);
@@ -35,7 +38,7 @@ public sealed class LightingControl : Component
     void flash(SoundEvents thunder)
     {
         if (!stopLightSound) SoundController.Instance.PlaySoundEvent(thunder);
-        var picture = PostProcessingController.Instance;
-        App.Current.Tweens.Number(Object, 0, 1, lightingTime, passed => picture.Exposure = _AdjustCurve.At(passed)).Ease(Ease.Linear);
+        var postProcessing = PostProcessingController.Instance;
+        App.Current.Tweens.Number(Object, 0, 1, lightingTime, passed => postProcessing.Exposure = _AdjustCurve.At(passed)).Ease(Ease.Linear);
     }
 }

@@ -23,7 +23,7 @@ public sealed class LineRendererShaderHelper : Component
         lr.Values.Set("_LineTime", seen);
         if (lr.Count < 2) return;
         var (start, end) = (lr.WorldPosition(0), lr.WorldPosition(lr.Count - 1));
-        var way = start == end ? Vector2.UnitX : Vector2.Normalize(end - start);
-        lr.Values.Set("_LineStart", new Vector4(start, way.X, way.Y));
+        var direction = start == end ? Vector2.UnitX : Vector2.Normalize(end - start);
+        lr.Values.Set("_LineStart", new Vector4(start, direction.X, direction.Y));
     }
 }

@@ -17,7 +17,7 @@ public sealed class MotionGhostNew : Drawable
     bool isStart;
 
     /// <summary>The number of sprites in all visible afterimages together.</summary>
-    public int Count => meshInfos.Count;
+    public int SpriteCount => meshInfos.Count;
 
     /// <summary>Starts to leave afterimages at regular intervals.</summary>
     public void StartCreate() => isStart = true;
@@ -61,7 +61,7 @@ public sealed class MotionGhostNew : Drawable
     /// <summary>Draws all afterimages.</summary>
     public override void Draw(Batch batch)
     {
-        foreach (var (sprite, place, fade) in meshInfos)
-            if (fade > 0) sprite.DrawAt(batch, place, Tint.WithAlpha(Tint.A * fade));
+        foreach (var (sprite, transform, fade) in meshInfos)
+            if (fade > 0) sprite.DrawAt(batch, transform, Tint.WithAlpha(Tint.A * fade));
     }
 }

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Arranges an object's children by depth: the first one is farthest away, the last one nearest.</summary>
+/// <summary>Arranges an object's children by depth when Order is called: the first one is farthest away, the last one nearest.</summary>
 public sealed class OrderByZ : Component
 {
     /// <summary>Sets the depth of each child by its index. Also moves all children to the x and y of their parent.</summary>

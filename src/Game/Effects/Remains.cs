@@ -13,14 +13,14 @@ public sealed class Remains : Component
     public static void Leave(Figure body)
     {
         if (body.Alpha == 0) return;
-        var place = new SceneObject("Remains") { Layer = body.Object.Layer };
+        var remains = new SceneObject("Remains") { Layer = body.Object.Layer };
         var image = new Figure { File = body.File, Look = body.Look, SortingLayer = body.SortingLayer, Order = body.Order, Motion = Fall };
-        place.Add(image);
-        body.Object.Scene!.Add(place);
-        image.CopyFrom(body, movesOn: true);
+        remains.Add(image);
+        body.Object.Scene!.Add(remains);
+        image.CopyFrom(body, keepsMoving: true);
         image.Play(Fall, loops: false).MixTime = FadeIn;
-        DropToGround(place);
-        place.Add<Remains>();
+        DropToGround(remains);
+        remains.Add<Remains>();
     }
 
     /// <summary>Lets an object fall to the ground below it. Does nothing if there is none within 40 world units.</summary>

@@ -23,22 +23,31 @@ public sealed class ScreenFadeController : SceneSingleton<ScreenFadeController>
         App.Current.Graphics.IsLoadingScreenUp = () => IsRunning && IsCovering && _CanvasGroup.Opacity > .99f;
     }
 
-    /// <summary>Routine that covers the screen within the time set in content, or one frame if it is covered already.</summary>
+    /// <summary>
+    /// Routine that covers the screen with the mask, within the time set in content. If the screen is covered already, takes one
+    /// frame.
+    /// </summary>
     public IEnumerator<Wait> FadeIn() => _CanvasGroup.Opacity == 1 ? stayCovered() : FadeIn(_FadeDuration);
 
-    /// <summary>Routine that covers the screen within this many seconds.</summary>
+    /// <summary>Routine that covers the screen with the mask, within this many seconds.</summary>
     public IEnumerator<Wait> FadeIn(float duration) => fade(_CanvasGroup.Opacity, 1, duration, Ease.OutQuad);
 
-    /// <summary>Routine that uncovers the screen within the time set in content, slowly at first.</summary>
+    /// <summary>
+    /// Routine that uncovers the screen within the time set in content, slowly at first. It begins fully covered, even if the
+    /// screen wasn't.
+    /// </summary>
     public IEnumerator<Wait> FadeOut() => fade(1, 0, _FadeDuration, Ease.InQuint);
 
-    /// <summary>Routine that uncovers the screen within this many seconds.</summary>
+    /// <summary>Routine that uncovers the screen within this many seconds. It begins fully covered, even if the screen wasn't.</summary>
     public IEnumerator<Wait> FadeOut(float duration) => fade(1, 0, duration, Ease.OutQuad);
 
-    /// <summary>Routine that covers the screen at a constant rate, within this many seconds.</summary>
+    /// <summary>Routine that covers the screen with the mask at a constant rate, within this many seconds.</summary>
     public IEnumerator<Wait> FadeInN(float duration) => stepTo(1, duration);
 
-    /// <summary>Routine that uncovers the screen at a constant rate, within this many seconds.</summary>
+    /// <summary>
+    /// Routine that uncovers the screen at a constant rate, within this many seconds. It begins fully covered, even if the screen
+    /// wasn't.
+    /// </summary>
     public IEnumerator<Wait> FadeOutN(float duration)
     {
         _CanvasGroup.Opacity = 1;

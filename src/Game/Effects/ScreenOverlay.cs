@@ -1,9 +1,6 @@
 namespace Vorlane;
 
-/// <summary>
-/// Base class for full-screen effects whose strength can change. A shader paints the effect and reads its strength from the value
-/// called powerName.
-/// </summary>
+/// <summary>Base class for full-screen effects whose strength can change. powerName: the shader's value that holds the strength.</summary>
 public abstract class ScreenOverlay(string powerName) : ScreenEffect
 {
     const float AsAuthored = -1;
@@ -51,7 +48,10 @@ public sealed class SkylightEffect() : ScreenOverlay("_LightPower");
 /// <summary>Rain that runs over the screen.</summary>
 public sealed class RainEffect() : ScreenOverlay("_RainPower")
 {
-    /// <summary>Sets the strength of the rain at once, or raises it from 0 within fadeTime seconds if isFade is true.</summary>
+    /// <summary>
+    /// If isFade is true, shows the rain and raises its strength from 0 to value within fadeTime seconds. Otherwise sets the
+    /// strength at once.
+    /// </summary>
     public override void SetPower(float value, bool isFade, float fadeTime)
     {
         if (isFade) FadeIn(value, fadeTime);
@@ -66,6 +66,6 @@ public sealed class RainEffect() : ScreenOverlay("_RainPower")
         FadeOut(endValue, fadeTime);
     }
 
-    /// <summary>Changes the strength to endValue, which may also be higher, within fadeTime seconds. At 0 the rain is deactivated.</summary>
+    /// <summary>Changes the strength to endValue within fadeTime seconds, up or down. If endValue is 0, then deactivates the rain.</summary>
     public void FadeOut(float endValue, float fadeTime) => fadeTo(endValue, fadeTime).OnComplete(() => Object.Active = endValue != 0);
 }

@@ -56,7 +56,7 @@ public class VFXActor : BaseActor
 
     /// <summary>
     /// Plays the effect once, and calls onComplete after duration seconds; 0 stands for the length of its longest particles. If
-    /// autoDispose is true, the effect then returns to its pool.
+    /// autoDispose is true, the effect then returns to its pool. If it is playing already, only sets when it ends.
     /// </summary>
     public void playOnce(float duration, Action<VFXActor>? onComplete, bool autoDispose)
     {
@@ -82,7 +82,7 @@ public class VFXActor : BaseActor
     }
 
     /// <summary>
-    /// Plays the effect for duration seconds; 0 means until it is ended. Then calls onComplete and, if autoDispose is true,
+    /// Plays the effect for duration seconds, or endlessly if that is 0. Then calls onComplete and, if autoDispose is true,
     /// returns the effect to its pool. Does nothing if the effect is playing already.
     /// </summary>
     public void playLoop(float duration, Action<VFXActor>? onComplete, bool autoDispose)
@@ -113,18 +113,18 @@ public class VFXActor : BaseActor
         part.Position2D = position;
         part.Up = found.Collider.Get<CollideAbility>()?.owner is TerrainBlock ground ? ground.upperDir : Vector2.UnitY;
         var thrown = Get<VFXRotation>();
-        float way = thrown is { PointsLeft: true } ? -1 : 1, room = roomOnGround(position, part.Up, way);
+        float side = thrown is { PointsLeft: true } ? -1 : 1, room = roomOnGround(position, part.Up, side);
         part.Active = room > 0;
-        part.LocalScale = new(way * room, room); // mirrored instead of rotated, because this part lies flat
+        part.LocalScale = new(side * room, room); // mirrored instead of rotated, because this part lies flat
         thrown?.ReflectUpwards();
     }
 
     // Returns the scale, up to 1, at which the part fits on the ground before that ends or bends. 0 if there is no room at all.
-    static float roomOnGround(Vector2 position, Vector2 up, float way)
+    static float roomOnGround(Vector2 position, Vector2 up, float side)
     {
         const float ahead = 6, behind = 2.5f, smallest = .25f;
         for (float room = 1; room > smallest; room -= .1f)
-            if (goesOn(ahead * way * room) && goesOn(-behind * way * room)) return room;
+            if (goesOn(ahead * side * room) && goesOn(-behind * side * room)) return room;
         return 0;
 
         bool goesOn(float far) => Ground.Near(position + far * new Vector2(1, -up.X / up.Y), .5f) is not null;
@@ -149,7 +149,7 @@ public class VFXActor : BaseActor
 
     // ---- pausing
 
-    /// <summary>Returns true if no particles are moving. That is also the case when the effect has ended.</summary>
+    /// <summary>Returns true if no particles are moving: the effect is paused, or has ended.</summary>
     public bool isPaused() => Array.TrueForAll(particles, static particles => particles.IsPaused || !particles.IsPlaying);
 
     /// <summary>Pauses particles and animations. The effect still ends at the time that playOnce or playLoop has set.</summary>
@@ -215,7 +215,7 @@ public class VFXActor : BaseActor
         delayCall?.Stop();
     }
 
-    /// <summary>Stops the effect at once and returns it to its pool.</summary>
+    /// <summary>Stops the effect at once and returns it to its pool. Doesn't call onComplete.</summary>
     public virtual void die()
     {
         stop();
@@ -223,8 +223,8 @@ public class VFXActor : BaseActor
     }
 
     /// <summary>
-    /// Ends the effect gradually: no new particles are emitted, and the rest and the trails fade for this many seconds. Then the
-    /// effect returns to its pool.
+    /// Ends the effect gradually: no new particles are emitted, and the trails shrink within this many seconds. Then the effect
+    /// returns to its pool. Doesn't call onComplete.
     /// </summary>
     public void DieDelay(float delayTime)
     {
@@ -249,7 +249,10 @@ public class VFXActor : BaseActor
         for (int i = 0; i < trails.Length; i++) (trails[i].Time, trails[i].IsDetached) = (rendererSaveTimes[i] * part, part < 1);
     }
 
-    /// <summary>Removes the visible trails of the effect. Moving parts leave new ones.</summary>
+    /// <summary>
+    /// Removes the visible trails of the effect; moving parts leave new ones. Does nothing unless content lets the effect's
+    /// trails fade out at its end.
+    /// </summary>
     public void ClearTrail()
     {
         foreach (var trail in trails) trail.Clear();

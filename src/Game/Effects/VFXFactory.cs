@@ -12,8 +12,8 @@ public sealed class VFXFactory : BaseActorFactory<VFXActor, VFXType>
     protected override void Wake()
     {
         base.Wake();
-        foreach (var (look, kinds) in borrowed)
-            foreach (var kind in kinds) kindsWithPrefab[kind] = look;
+        foreach (var (source, kinds) in borrowed)
+            foreach (var kind in kinds) kindsWithPrefab[kind] = source;
         reportDuplicates();
     }
 

@@ -26,6 +26,6 @@ public sealed class VFXLifeTime : Component
     {
         if (index < 0 || index >= _ParticleLifeTimeArrays.Length) App.Current.Journal.Error("配置越界");
         else
-            foreach (var one in _ParticleLifeTimeArrays[index]) one.SetLifeTime();
+            foreach (var particles in _ParticleLifeTimeArrays[index]) particles.SetLifeTime();
     }
 }

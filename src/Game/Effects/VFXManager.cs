@@ -15,13 +15,13 @@ public sealed class VFXManager : BaseActorManager, IManager
         removeAllActor();
     }
 
-    /// <summary>Does nothing.</summary>
+    /// <summary>Does nothing: effects need no preparation after the level is loaded.</summary>
     public void afterLevelLoad() { }
 
     /// <summary>
-    /// Returns an effect of this kind at this world position, turned to dir unless that is zero. parent: the object that the
-    /// effect moves with, or null. Doesn't start the effect: call playOnce or playLoop. Returns null if there is no prefab for
-    /// this kind.
+    /// Returns an effect of this kind, not started yet: call playOnce or playLoop. parent: the object that it moves with, or
+    /// null. worldPos: its position; z is ignored. dir: the direction that it is turned to, or zero. Returns null if there is no
+    /// prefab for this kind.
     /// </summary>
     public VFXActor? generateVFX(VFXType type, SceneObject? parent, Vector3 worldPos, Vector2 dir)
     {

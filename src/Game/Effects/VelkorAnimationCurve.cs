@@ -14,19 +14,19 @@ public sealed class VelkorAnimationCurve : Component
     /// <summary>The animated properties, each with its curve and timing.</summary>
     public IReadOnlyList<VelkorAnimationCurveItem> Items => p_items;
 
-    /// <summary>Returns the seconds until the last curve has ended. Repetitions aren't counted.</summary>
+    /// <summary>Returns the seconds until the last curve has ended, at the speed set in content. Repetitions aren't counted.</summary>
     public float GetAniLife() => p_items.Length == 0 ? 0 : p_items.Max(static item => item.p_delayTime + item.p_durationTime);
 
     /// <summary>Sets the speed of all curves as a factor; 1 is the speed set in content.</summary>
     public void SetSpeed(float speed) => this.speed = speed;
 
     /// <summary>
-    /// Adds a curve for the property with this number in EffectCurveType, and returns it to be set up before the next frame, when
-    /// it starts. Returns null if the number is unknown.
+    /// Adds a curve for the property with this number in EffectCurveType, and returns it. It starts in the next frame, so set it
+    /// up at once. Returns null, and logs an error, if the number is unknown.
     /// </summary>
     public VelkorAnimationCurveItem? AddItem(int enumFlag)
     {
-        if (VelkorAnimationCurveItem.Make((EffectCurveType)enumFlag) is not { } item)
+        if (VelkorAnimationCurveItem.Create((EffectCurveType)enumFlag) is not { } item)
         {
             App.Current.Journal.Error("The enum flag is error.");
             return null;
@@ -41,7 +41,7 @@ public sealed class VelkorAnimationCurve : Component
         foreach (var course in courses) course.IsPlaying = false;
     }
 
-    /// <summary>Restores the original values and starts all curves again.</summary>
+    /// <summary>Restores the original values and starts all curves again. Also enables the component.</summary>
     public void ReStart()
     {
         Enabled = true;

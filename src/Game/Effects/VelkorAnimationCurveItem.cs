@@ -13,16 +13,16 @@ public abstract class VelkorAnimationCurveItem
     public Curve p_animationCurve = new();
 
     /// <summary>
-    /// p_delayTime: seconds before the curve starts. p_durationTime: seconds that it takes. p_speed: factor for the curve's
-    /// values, not for its time.
+    /// p_delayTime: seconds before the curve starts. p_durationTime: seconds that it takes. p_speed: factor for the values of
+    /// curves that move, rotate, scale or scroll; it doesn't change the time.
     /// </summary>
     public float p_delayTime, p_durationTime = 1, p_speed = 1;
 
     /// <summary>If true, the curve repeats until it is stopped.</summary>
     public bool p_isLoop;
 
-    /// <summary>Returns a new curve for this property, or null if the property is unknown.</summary>
-    public static VelkorAnimationCurveItem? Make(EffectCurveType type) => type switch
+    /// <summary>Returns a new curve for this property, or null if the property is unknown. NONE stands for DISSOLVEVALUE.</summary>
+    public static VelkorAnimationCurveItem? Create(EffectCurveType type) => type switch
     {
         EffectCurveType.POSITION => new PositionCurve(),
         EffectCurveType.ROTATION => new RotationCurve(),
@@ -35,19 +35,16 @@ public abstract class VelkorAnimationCurveItem
         _ => null,
     };
 
-    /// <summary>
-    /// Copies the curve, times, speed and repetition of this one to the given one. The opposite of what the name suggests: this
-    /// object stays unchanged.
-    /// </summary>
+    /// <summary>Copies the curve, times, speed and repetition of this object to item. Despite the name, this object stays unchanged.</summary>
     public void SetOtherItem(VelkorAnimationCurveItem item) =>
         (item.p_animationCurve, item.p_delayTime, item.p_durationTime, item.p_speed, item.p_isLoop) =
             (p_animationCurve, p_delayTime, p_durationTime, p_speed, p_isLoop);
 
     /// <summary>
-    /// Returns an action that sets the property of the driven object by a value of the curve. If the action is called with null,
-    /// it restores the value that the property has now.
+    /// Returns an action that sets the property of the driven object by a value of the curve. Called with null, the action
+    /// restores the value that the property had before the animation.
     /// </summary>
-    public abstract Action<float?> createSetter(SceneObject driven);
+    public abstract Action<float?> createSetter(SceneObject target);
 }
 
 /// <summary>Moves an object along a direction. Other code may move the object at the same time.</summary>
@@ -59,17 +56,20 @@ public sealed class PositionCurve : VelkorAnimationCurveItem
     /// <summary>If true, p_dir turns with the parent object. If false, it is a direction in the world.</summary>
     public bool p_isLocal = true;
 
-    /// <summary>Returns an action that moves the object according to the curve's value. Called with null, it restores the current position.</summary>
-    public override Action<float?> createSetter(SceneObject driven)
+    /// <summary>
+    /// Returns an action that moves the object according to the curve's value. Called with null, the action restores the position
+    /// before the animation.
+    /// </summary>
+    public override Action<float?> createSetter(SceneObject target)
     {
-        var start = driven.LocalPosition;
+        var start = target.LocalPosition;
         float last = 0;
         return value =>
         {
             var step = new Vector3(p_dir * ((value ?? 0) - last) * p_speed, 0);
-            if (value is null) driven.LocalPosition = start;
-            else if (p_isLocal) driven.LocalPosition += step;
-            else driven.Position += step;
+            if (value is null) target.LocalPosition = start;
+            else if (p_isLocal) target.LocalPosition += step;
+            else target.Position += step;
             last = value ?? 0;
         };
     }
@@ -81,48 +81,57 @@ public sealed class RotationCurve : VelkorAnimationCurveItem
     /// <summary>If true, rotates relative to the parent, and a mirrored parent reverses the direction. If false, rotates in the world.</summary>
     public bool p_isLocal = true;
 
-    /// <summary>Returns an action that rotates the object according to the curve's value. Called with null, it restores the current angle.</summary>
-    public override Action<float?> createSetter(SceneObject driven)
+    /// <summary>
+    /// Returns an action that rotates the object according to the curve's value. Called with null, the action restores the angle
+    /// before the animation.
+    /// </summary>
+    public override Action<float?> createSetter(SceneObject target)
     {
-        float start = driven.LocalRotation, last = 0;
+        float start = target.LocalRotation, last = 0;
         return value =>
         {
             float step = ((value ?? 0) - last) * p_speed;
-            if (value is null) driven.LocalRotation = start;
-            else if (p_isLocal) driven.LocalRotation += step;
-            else driven.Rotation += step;
+            if (value is null) target.LocalRotation = start;
+            else if (p_isLocal) target.LocalRotation += step;
+            else target.Rotation += step;
             last = value ?? 0;
         };
     }
 }
 
-/// <summary>Adds to the scale of an object.</summary>
+/// <summary>Enlarges or shrinks an object by adding to its scale.</summary>
 public sealed class ScaleCurve : VelkorAnimationCurveItem
 {
     /// <summary>How much is added to the scale when the curve's value is 1.</summary>
     public Vector2 p_dir = Vector2.One;
 
-    /// <summary>Returns an action that scales the object according to the curve's value. Called with null, it restores the current scale.</summary>
-    public override Action<float?> createSetter(SceneObject driven)
+    /// <summary>
+    /// Returns an action that scales the object according to the curve's value. Called with null, the action restores the scale
+    /// before the animation.
+    /// </summary>
+    public override Action<float?> createSetter(SceneObject target)
     {
-        var start = driven.LocalScale;
-        return value => driven.LocalScale = start + p_dir * ((value ?? 0) * p_speed);
+        var start = target.LocalScale;
+        return value => target.LocalScale = start + p_dir * ((value ?? 0) * p_speed);
     }
 }
 
 /// <summary>Changes the tint of drawables from one colour to another.</summary>
 public sealed class ColorCurve : VelkorAnimationCurveItem
 {
-    /// <summary>p_sourceColor: the tint when the curve's value is 0. p_addColor: the tint when it is 1; nothing is added.</summary>
+    /// <summary>p_sourceColor: the tint when the curve's value is 0. p_addColor: the tint when it is 1. Despite the name, it isn't added.</summary>
     public Color p_sourceColor = Color.White, p_addColor = Color.White;
 
     /// <summary>If true, changes all drawables on the object and below it, otherwise only its own.</summary>
     public bool p_isLocal = true;
 
-    /// <summary>Returns an action that tints the drawables according to the curve's value. Called with null, it restores the current tints.</summary>
-    public override Action<float?> createSetter(SceneObject driven)
+    /// <summary>
+    /// Returns an action that tints the drawables according to the curve's value. Called with null, the action restores the tints
+    /// before the animation.
+    /// </summary>
+    public override Action<float?> createSetter(SceneObject target)
     {
-        Drawable[] drawn = p_isLocal ? [.. driven.GetAllInChildren<Drawable>(withInactive: true)] : driven.Get<Drawable>() is { } own ? [own] : [];
+        Drawable[] drawn = p_isLocal ? [.. target.GetAllInChildren<Drawable>(withInactive: true)] : target.Get<Drawable>() is { } own ? [own] : [];
         if (drawn.Length == 0) App.Current.Journal.Error("MeshFilter or Mesh is Missing.");
         var start = Array.ConvertAll(drawn, static one => one.Tint);
         return value =>
@@ -138,22 +147,22 @@ public sealed class MaterialColorCurve : VelkorAnimationCurveItem
 {
     const string TintColor = "_TintColor";
 
-    /// <summary>The colour when the curve's value is 0. If null, the colour that the material has at the start.</summary>
+    /// <summary>The colour when the curve's value is 0. If null, the colour that the material has before the animation.</summary>
     public Color? p_sourceColor;
 
-    /// <summary>The colour when the curve's value is 1; nothing is added.</summary>
+    /// <summary>The colour when the curve's value is 1. Despite the name, it isn't added.</summary>
     public Color p_addColor = Color.White;
 
     /// <summary>The channels of the colour that change: any of the letters r, g, b and a.</summary>
     public string p_channels = "rgba";
 
     /// <summary>
-    /// Returns an action that colours the material according to the curve's value. Called with null, it restores the current
-    /// colour.
+    /// Returns an action that colours the material according to the curve's value. Called with null, the action restores the
+    /// colour before the animation.
     /// </summary>
-    public override Action<float?> createSetter(SceneObject driven)
+    public override Action<float?> createSetter(SceneObject target)
     {
-        var drawn = driven.Get<Drawable>()!;
+        var drawn = target.Get<Drawable>()!;
         string name = VFXActor.GetMaterialColorName(drawn.Material) ?? TintColor;
         var found = (drawn.Values.Find(name) ?? drawn.Material?.Values.Find(name))?.Numbers ?? Vector4.One;
         var start = p_sourceColor is { } color ? new Vector4(color.R, color.G, color.B, color.A) : found;
@@ -172,8 +181,8 @@ public sealed class MaterialColorCurve : VelkorAnimationCurveItem
 public sealed class TextureCurve : VelkorAnimationCurveItem
 {
     /// <summary>
-    /// p_offset: the offset when the curve's value is 0. p_dir: how far it moves until 1. Both are in pixels for the texture, in
-    /// widths and heights for the pattern. p_tilling: how often the pattern repeats.
+    /// p_offset: the offset when the curve's value is 0. p_dir: how much is added to it when the value is 1. Both are in pixels
+    /// for the texture, and in widths and heights for the pattern. p_tilling: how often the pattern repeats.
     /// </summary>
     public Vector2 p_dir = Vector2.UnitX, p_offset, p_tilling = Vector2.One;
 
@@ -181,12 +190,12 @@ public sealed class TextureCurve : VelkorAnimationCurveItem
     public bool p_isPattern;
 
     /// <summary>
-    /// Returns an action that scrolls the texture or pattern according to the curve's value. Called with null, it restores
-    /// p_offset.
+    /// Returns an action that scrolls the texture or pattern according to the curve's value. Called with null, the action sets
+    /// the offset to p_offset.
     /// </summary>
-    public override Action<float?> createSetter(SceneObject driven)
+    public override Action<float?> createSetter(SceneObject target)
     {
-        var values = driven.Get<Drawable>()!.Values;
+        var values = target.Get<Drawable>()!.Values;
         return value =>
         {
             var offset = p_offset + p_dir * ((value ?? 0) * p_speed);
@@ -203,10 +212,13 @@ public sealed class ValueCurve : VelkorAnimationCurveItem
     /// <summary>The name of the number in the shader.</summary>
     public string p_propertyName = "_Dissolve";
 
-    /// <summary>Returns an action that sets the shader's number to the curve's value. Called with null, it restores the current number.</summary>
-    public override Action<float?> createSetter(SceneObject driven)
+    /// <summary>
+    /// Returns an action that sets the shader's number to the curve's value. Called with null, the action restores the number
+    /// before the animation.
+    /// </summary>
+    public override Action<float?> createSetter(SceneObject target)
     {
-        var values = driven.Get<Drawable>()!.Values;
+        var values = target.Get<Drawable>()!.Values;
         float start = values.Get(p_propertyName);
         return value => values.Set(p_propertyName, value ?? start);
     }

@@ -103,9 +103,9 @@ public abstract partial class BaseEnemy
         int real = myHealth.minus((int)DamageInfo.ApplyHeroPower(damageInfo.damage));
         if (real < 1) return real;
         game.enemyManager.EnemyHurt(this, damageInfo with { damage = real });
-        var way = damageInfo.DamageProvider is Sword sword ? sword.moveDir : default;
-        if (way == default && damageInfo.OtherPos != default) way = getAimPos().AsVector2() - damageInfo.OtherPos;
-        hurtDir = way == default ? default : Vector2.Normalize(way);
+        var direction = damageInfo.DamageProvider is Sword sword ? sword.moveDir : default;
+        if (direction == default && damageInfo.OtherPos != default) direction = getAimPos().AsVector2() - damageInfo.OtherPos;
+        hurtDir = direction == default ? default : Vector2.Normalize(direction);
         struckAt = Time.Now;
         if (isGiant && isAlive) cutThrough(damageInfo.OtherPos, damageInfo.DamageProvider is ISword { type: SwordType.heavySword });
         tearOpen(real);
@@ -138,20 +138,20 @@ public abstract partial class BaseEnemy
     }
 
     // Returns false if the last cut was drawn less than this many seconds ago. Otherwise the next one may be drawn now.
-    bool cutsAfter(double rest)
+    bool cutsAfter(double minSeconds)
     {
-        if (Time.Now - cutAt < rest) return false;
+        if (Time.Now - cutAt < minSeconds) return false;
         cutAt = Time.Now;
         return true;
     }
 
     // Draws a cut through a giant, towards where the hit came from. Giants are too black and too large for a flash.
-    void cutThrough(Vector2 from, bool isHeavy)
+    void cutThrough(Vector2 source, bool isHeavy)
     {
         const float deepest = 6; // world units from the grip of a sword
         if (!cutsAfter(.35)) return;
         var aim = getAimPos();
-        var outwards = from == default ? default : from - aim.AsVector2();
+        var outwards = source == default ? default : source - aim.AsVector2();
         outwards *= 1 - deepest / Math.Max(outwards.Length(), deepest);
         if (game.vfxManager.generateVFX(woundBy(isHeavy), null, aim + new Vector3(outwards, 0), hurtDir) is not { } cut) return;
         cut.Object.LocalScale *= Math.Max(relativeHeight, .45f);
@@ -190,8 +190,8 @@ public abstract partial class BaseEnemy
     // Opens a gash at the hit figure. Those of bosses close again, except after the first hit and whenever another third of the health is gone.
     void tearOpen(int damage)
     {
-        int now = myHealth!.curHealth;
-        animation?.OpenGash(getAimPos().AsVector2(), stays: crossesThird(now + damage, now, myHealth.maxHealth));
+        int health = myHealth!.curHealth;
+        animation?.OpenGash(getAimPos().AsVector2(), isPermanent: crossesThird(health + damage, health, myHealth.maxHealth));
     }
 
     /// <summary>
@@ -209,7 +209,7 @@ public abstract partial class BaseEnemy
         var vfx = game.vfxManager.generateVFX(effect, null, getAimPos(), default);
         vfx?.Rotate(turnAwayFromHero(hurtDir));
         if (animation is not null) vfx?.Object.GetInChildren<Flung>()?.CaptureAndPlay(animation, getAimPos().AsVector2());
-        if (seconds > 0) animation?.Vanish(seconds);
+        if (seconds > 0) animation?.HideFor(seconds);
         vfx?.playOnce(0, null, true);
     }
 
@@ -221,8 +221,8 @@ public abstract partial class BaseEnemy
     {
         const float near = 9; // world units
         if (game.hero is not { } hero) return direction;
-        var from = (getAimPos() - hero.getAimPos()).AsVector2();
-        return from.Length() is > 0 and < near && Vector2.Dot(direction, from) < 0 ? Vector2.Reflect(direction, Vector2.Normalize(from)) : direction;
+        var away = (getAimPos() - hero.getAimPos()).AsVector2();
+        return away.Length() is > 0 and < near && Vector2.Dot(direction, away) < 0 ? Vector2.Reflect(direction, Vector2.Normalize(away)) : direction;
     }
 
     /// <summary>

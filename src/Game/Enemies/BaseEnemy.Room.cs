@@ -102,20 +102,20 @@ public abstract partial class BaseEnemy
     {
         if (!queues)
         {
-            float aside = side * Math.Min(reach, ArmsLength);
-            return findFreePosition(target, aside) ?? reachable(findFreePosition(target, -aside));
+            float offset = side * Math.Min(reach, ArmsLength);
+            return findFreePosition(target, offset) ?? reachable(findFreePosition(target, -offset));
         }
         for (int i = 1; i <= LongestQueue; i++)
             if (findFreePosition(target, side * (reach + i * BodyWidth / 2)) is { } position) return position;
         return null;
     }
 
-    Vector2? findFreePosition(BaseActor target, float aside) =>
-        findPositionOn(target, aside) is { } position && isFree(position, queues ? BodyWidth : Squeezed) ? position : null;
+    Vector2? findFreePosition(BaseActor target, float offset) =>
+        findPositionOn(target, offset) is { } position && isFree(position, queues ? BodyWidth : Squeezed) ? position : null;
 
-    static Vector2? findPositionOn(BaseActor target, float aside)
+    static Vector2? findPositionOn(BaseActor target, float offset)
     {
-        var position = target.getFootPos() + new Vector2(aside, 0);
+        var position = target.getFootPos() + new Vector2(offset, 0);
         return game.terrainBlockManager.CheckIsHasTerrainBlockInX(position + Vector2.UnitY) ? position : null;
     }
 

@@ -108,7 +108,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         if (GamePlay.instance is null) return;
         defendShieldRoot ??= Object;
         if (_IsSpawnOnGround) Object.Position = new(game.terrainBlockManager.GetTerrainPositionInXY(getFootPos() + Vector2.UnitY), 0);
-        if (mainConfig.useHealth) myHealth?.init(game.enemyFactory.healthOf(mainConfig));
+        if (mainConfig.useHealth) myHealth?.init(game.enemyFactory.getMaxHealth(mainConfig));
         if (mainConfig.useResilience) resilience?.init(mainConfig.maxResilience, mainConfig.autoRecoverySpeed);
         startLookAt();
         if (moveAbility is not null)
@@ -342,8 +342,8 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     public void tiltTowards(Vector2 position)
     {
         lookTo(position.X);
-        var way = position - Object.Position2D;
-        float slope = float.RadiansToDegrees(MathF.Atan2(way.Y, Math.Abs(way.X)));
+        var offset = position - Object.Position2D;
+        float slope = float.RadiansToDegrees(MathF.Atan2(offset.Y, Math.Abs(offset.X)));
         Object.Rotation = faceDirection == FaceDirection.right ? slope : -slope;
     }
 

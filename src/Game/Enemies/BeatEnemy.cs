@@ -9,9 +9,9 @@ public readonly record struct EnemyEvent(EnemyEvent.ID eventID, object? eventDat
 {
     /// <summary>
     /// What has happened to an enemy: a hit has taken health, a move has ended, or an attack has ended. Numbers from
-    /// <see cref="ofFamily"/> on are free for events of a single kind of enemy.
+    /// <see cref="firstCustom"/> on are free for events of a single kind of enemy.
     /// </summary>
-    public enum ID { onHurt, onMoveEnd, onAttackEnd, ofFamily }
+    public enum ID { onHurt, onMoveEnd, onAttackEnd, firstCustom }
 }
 
 /// <summary>
@@ -289,12 +289,12 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     /// Cancels the announced attack: crosses out its warning, unless the enemy is dying, and changes to the state next. Players
     /// rely on a crossed-out warning, so the attack must not come after all.
     /// </summary>
-    protected void cancelAttack(State next)
+    protected void cancelAttack(State nextState)
     {
         endTelegraph();
         windUp?.StopAndClear();
         if (isAlive) interruption?.Play();
-        fsm!.changeState(next);
+        fsm!.changeState(nextState);
     }
 
     /// <summary>

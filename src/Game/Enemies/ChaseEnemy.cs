@@ -4,7 +4,7 @@ namespace Vorlane;
 public abstract class ChaseEnemy<T> : BeatEnemy<T> where T : ChaseEnemy<T>
 {
     /// <summary>The event that tells an enemy at rest to start the chase. Derived classes must use higher numbers for events of their own.</summary>
-    protected const EnemyEvent.ID onChaseBegin = EnemyEvent.ID.ofFamily;
+    protected const EnemyEvent.ID onChaseBegin = EnemyEvent.ID.firstCustom;
     const float ChaseRangeRadius = 20;
 
     [Authored] readonly bool _isChaseModel;

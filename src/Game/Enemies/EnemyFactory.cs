@@ -10,7 +10,7 @@ public sealed class EnemyFactory : BaseActorFactory<BaseEnemy, EnemyType>
     [field: Authored] public float might { get; } = 1;
 
     /// <summary>Returns the maximum health of this kind of enemy in this scene. Kinds without a prefab here keep the health in their data.</summary>
-    public int healthOf(EnemyData enemy) => hasTemplate(enemy.enemyType) ? (int)(enemy.maxHealth * toughness) : enemy.maxHealth;
+    public int getMaxHealth(EnemyData enemy) => hasTemplate(enemy.enemyType) ? (int)(enemy.maxHealth * toughness) : enemy.maxHealth;
 
     /// <summary>Returns the type under which the prefab can be requested.</summary>
     protected override EnemyType typeOf(BaseEnemy template) => template.getType();

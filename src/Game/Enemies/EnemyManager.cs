@@ -133,9 +133,9 @@ public sealed class EnemyManager : BaseActorManager, IManager
 
     bool onTargetLost(CommonEvent eventObj)
     {
-        var lost = (BaseActor)eventObj.eventData!;
-        forEachActor(enemy => ((BaseEnemy)enemy).lostTarget(lost));
-        curTargets?.Remove(lost);
+        var target = (BaseActor)eventObj.eventData!;
+        forEachActor(enemy => ((BaseEnemy)enemy).lostTarget(target));
+        curTargets?.Remove(target);
         return false;
     }
 

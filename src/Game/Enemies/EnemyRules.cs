@@ -16,7 +16,7 @@ public sealed class EnemyRules : ISceneRule
         var placed = scene.GetAllInChildren<BaseEnemy>(withInactive: true); // after their death these can be spawned again
         foreach (var component in scene.GetAllInChildren<Component>(withInactive: true))
             foreach (var kind in NamedBy(component))
-                if (kind != EnemyType.nothing && !factory.knows(kind) && !placed.Exists(enemy => enemy.getType() == kind))
+                if (kind != EnemyType.nothing && !factory.hasPrefabFor(kind) && !placed.Exists(enemy => enemy.getType() == kind))
                     problems.Add(file.Name, 1, $"{component.Object}: the scene's EnemyFactory has no prefab for the enemy type {kind}");
     }
 

@@ -6,7 +6,7 @@ namespace Vorlane;
 /// </summary>
 public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
 {
-    const EnemyEvent.ID BeginMove = EnemyEvent.ID.ofFamily;
+    const EnemyEvent.ID BeginMove = EnemyEvent.ID.firstCustom;
 
     // How much of the attack range is used, so that the target is surely within it.
     const float WellWithin = .95f;
@@ -104,13 +104,13 @@ public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
 
         static IEnumerator<Wait> CoStrike(OneStrikeEnemy owner)
         {
-            var (before, blow, after) = owner.durations;
+            var (before, duration, after) = owner.durations;
             owner.animation!.Play("onlyStrike", loops: false);
             owner.animation.Queue("idle");
             owner.telegraphAttack(before);
             yield return Wait.Seconds(before);
             owner.endTelegraph();
-            yield return owner.StartRoutine(CoStrikeWith(owner._Weapon, blow));
+            yield return owner.StartRoutine(CoStrikeWith(owner._Weapon, duration));
             if (after > 0) yield return Wait.Seconds(after);
             owner.sendEvent(EnemyEvent.ID.onAttackEnd);
         }

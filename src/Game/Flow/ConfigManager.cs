@@ -57,12 +57,12 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
     public IEnumerator<Wait> LoadConfigInHall()
     {
         yield return Wait.Frame;
-        if (SkillConfigs is null) StartRoutine(LoadConfigList<SkillConfig>(found => SkillConfigs = found));
-        if (TipsConfigs is null) StartRoutine(LoadConfigList<TipsConfig>(found => TipsConfigs = found));
+        if (SkillConfigs is null) StartRoutine(LoadConfigList<SkillConfig>(loaded => SkillConfigs = loaded));
+        if (TipsConfigs is null) StartRoutine(LoadConfigList<TipsConfig>(loaded => TipsConfigs = loaded));
         if (LevelSceneConfigs is null) StartRoutine(LoadConfigList<LevelSceneConfig>(sortIntoChapters));
         if (DiffLevelConfig.DiffLevelItems.Length > 0) yield break;
-        StartRoutine(LoadConfigByName<DiffLevelConfig>(nameof(DiffLevelConfig), found => DiffLevelConfig = found ?? DiffLevelConfig));
-        StartRoutine(LoadConfigByName<CommonConfig>(nameof(CommonConfig), found => CommonConfig = found ?? CommonConfig));
+        StartRoutine(LoadConfigByName<DiffLevelConfig>(nameof(DiffLevelConfig), loaded => DiffLevelConfig = loaded ?? DiffLevelConfig));
+        StartRoutine(LoadConfigByName<CommonConfig>(nameof(CommonConfig), loaded => CommonConfig = loaded ?? CommonConfig));
     }
 
     /// <summary>
@@ -72,10 +72,10 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
     {
         var watch = Stopwatch.StartNew();
         yield return StartRoutine(LoadConfigInHall());
-        if (EnemyConfigs is null) StartRoutine(LoadConfigList<EnemyConfig>(found => EnemyConfigs = found));
-        if (ChapterStoryConfigs is null) StartRoutine(LoadConfigList<ChapterStoryConfig>(found => ChapterStoryConfigs = found));
-        if (FragmentStoryConfigs is null) StartRoutine(LoadConfigList<FragmentStoryConfig>(found => FragmentStoryConfigs = found));
-        if (TalismanConfigs is null) StartRoutine(LoadConfigList<TalismanBase>(found => TalismanConfigs = found));
+        if (EnemyConfigs is null) StartRoutine(LoadConfigList<EnemyConfig>(loaded => EnemyConfigs = loaded));
+        if (ChapterStoryConfigs is null) StartRoutine(LoadConfigList<ChapterStoryConfig>(loaded => ChapterStoryConfigs = loaded));
+        if (FragmentStoryConfigs is null) StartRoutine(LoadConfigList<FragmentStoryConfig>(loaded => FragmentStoryConfigs = loaded));
+        if (TalismanConfigs is null) StartRoutine(LoadConfigList<TalismanBase>(loaded => TalismanConfigs = loaded));
         App.Current.Journal.Info("LoadConfigInGame " + watch.ElapsedMilliseconds);
     }
 
@@ -116,10 +116,10 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
 
     // ---- records
 
-    static T? find<T>(T[]? configs, Predicate<T> fits, string otherwise = "", object? asked = null) where T : class
+    static T? find<T>(T[]? configs, Predicate<T> predicate, string errorFormat = "", object? key = null) where T : class
     {
-        var found = configs is null ? null : Array.Find(configs, fits);
-        if (found is null && otherwise.Length > 0) ZLog.ErrorFormat(otherwise, asked);
+        var found = configs is null ? null : Array.Find(configs, predicate);
+        if (found is null && errorFormat.Length > 0) ZLog.ErrorFormat(errorFormat, key);
         return found;
     }
 

@@ -142,8 +142,8 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
     public bool GetPreviousLevel()
     {
         SetPreJumpLevel(curJumpLevel);
-        var rest = UserDataManager.Instance.LatestRestLevel;
-        if (rest.IsValid()) (curJumpLevel, IsStartFromGamePlay) = (rest, false);
+        var restLevel = UserDataManager.Instance.LatestRestLevel;
+        if (restLevel.IsValid()) (curJumpLevel, IsStartFromGamePlay) = (restLevel, false);
         return true;
     }
 

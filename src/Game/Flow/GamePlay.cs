@@ -99,9 +99,9 @@ public sealed partial class GamePlay : Component
         App.Current.Shared<Holder>().Instance = this;
         _ = ConfigManager.Instance;
         (_, _) = (UserDataManager.Instance, CollectionDataJudge.Instance); // creates both, unless they exist
-        List<IOutlivesScenes> hearers = [];
-        foreach (var kept in App.Current.Scenes.Persistent.Roots) kept.GetAllInChildren(hearers, withInactive: true);
-        foreach (var hearer in hearers) hearer.RegisterEvents();
+        List<IOutlivesScenes> subscribers = [];
+        foreach (var root in App.Current.Scenes.Persistent.Roots) root.GetAllInChildren(subscribers, withInactive: true);
+        foreach (var subscriber in subscribers) subscriber.RegisterEvents();
     }
 
     /// <summary>Sets <see cref="instance"/> to null, and stops reacting to touches.</summary>
@@ -340,7 +340,7 @@ public sealed partial class GamePlay : Component
     {
         GameManager.Instance.AddDeathCount();
         UIPanelManager.Instance?.Push(UIPanelType.GameFailPanel,
-            otherwise: () => eventHelper.fireEvent(ID.onLevelFinish, new LevelFinishParam(false, false)));
+            onFailed: () => eventHelper.fireEvent(ID.onLevelFinish, new LevelFinishParam(false, false)));
         return false;
     }
 

@@ -153,7 +153,7 @@ public static class LevelFlow
                 ZLog.log("OnShowEnd");
                 exitScene(owner, toNamedTarget: false);
             };
-        }, otherwise: () => exitScene(owner, toNamedTarget: false));
+        }, onFailed: () => exitScene(owner, toNamedTarget: false));
 
         static void exitScene(GamePlay owner, bool toNamedTarget) =>
             owner.fsm?.changeState(new ExitState(ExitGameReason.LoadNextScene), toNamedTarget);

@@ -1,16 +1,22 @@
 namespace Vorlane;
 
-/// <summary>Creates sequences of steps that run one after the other: calls, waits and routines.</summary>
+/// <summary>
+/// Creates sequences of steps that run one after the other: calls, waits and routines. Reuses sequences that have finished, and
+/// stops all others when the scene ends.
+/// </summary>
 public sealed class ActionSequence : Component
 {
     readonly List<ASInstance> allSeq = [];
 
-    /// <summary>True if create may return a finished sequence again; if false, finished sequences are destroyed.</summary>
+    /// <summary>If true, create may return a finished sequence again; if false, finished sequences are destroyed. True by default.</summary>
     public static bool reuse { get => held.Reuses; set => held.Reuses = value; }
 
     static Holder held => App.Current.Shared<Holder>();
 
-    /// <summary>Returns an empty sequence. Add steps with then, and start it with run.</summary>
+    /// <summary>
+    /// Returns an empty sequence. Add steps with then, and start it with run. Don't use it after it has finished: it may then be
+    /// reused for other steps.
+    /// </summary>
     public static ASInstance create()
     {
         var manager = held;
@@ -38,16 +44,17 @@ public sealed class ActionSequence : Component
         seq.Destroy();
     }
 
-    /// <summary>Stops all unfinished sequences when the scene ends, so that everybody who waits for one is notified.</summary>
+    /// <summary>Stops all unfinished sequences when the scene ends, so that their onFinished is raised.</summary>
     protected override void OnDestroyed()
     {
         foreach (var seq in allSeq.ToArray())
             if (!seq.isFinished) seq.stop();
     }
 
+    /// <summary>Keeps the only ActionSequence component, and whether finished sequences are reused.</summary>
     sealed class Holder
     {
-        /// <summary>The only component of this type. Null or destroyed until a scene needs a sequence.</summary>
+        /// <summary>The component that holds all sequences of the scene. Null or destroyed until the scene needs a sequence.</summary>
         public ActionSequence? Instance;
 
         /// <summary>True if finished sequences are used again.</summary>
@@ -63,7 +70,7 @@ public sealed class ASInstance : Component
 
     readonly Queue<ActionItem> actionSequence = [];
 
-    /// <summary>Raised when the last step is done, and also when the sequence is stopped early.</summary>
+    /// <summary>Raised when the last step is done, and also when the sequence is stopped early or a step has thrown an exception.</summary>
     public event Action<ASInstance>? onFinished;
 
     /// <summary>True once all steps are done or the sequence was stopped. The sequence may then be reused for other steps.</summary>
@@ -92,24 +99,24 @@ public sealed class ASInstance : Component
     /// <summary>Adds a function as the next step. Null adds nothing.</summary>
     public ASInstance then(Action? func) => func is null ? this : add(new(func, null));
 
-    /// <summary>Adds a wait as the next step.</summary>
+    /// <summary>Adds a wait as the next step. The step after it runs when the wait is over.</summary>
     public ASInstance then(Wait wait) => add(new(null, () => steps(wait, 1)));
 
-    /// <summary>Adds a wait until the operation is done. Null adds nothing.</summary>
+    /// <summary>Adds a wait until an operation has ended. If customYield is null, adds nothing.</summary>
     public ASInstance then(IPending? customYield) => customYield is null ? this : then(Wait.For(customYield));
 
-    /// <summary>Adds a routine; the next step waits for its end. Null adds nothing.</summary>
+    /// <summary>Adds a routine as the next step. The step after it runs when the routine has ended. If routine is null, adds nothing.</summary>
     public ASInstance then(IEnumerator<Wait>? routine) => routine is null ? this : add(new(null, () => routine));
 
     /// <summary>Adds a wait for a number of frames. 0 adds nothing.</summary>
     public ASInstance then(uint frameCount) => frameCount == 0 ? this : add(new(null, () => steps(Wait.Frame, frameCount)));
 
-    /// <summary>Adds a function as the next step, which is called with param1. Null adds nothing.</summary>
+    /// <summary>Adds a call of func with param1 as the next step. If func is null, adds nothing.</summary>
     public ASInstance then(Action<object?>? func, object? param1) => func is null ? this : then(() => func(param1));
 
     /// <summary>
-    /// Adds a function as the next step, which is called with param and myCallBack. The next step doesn't wait until the function
-    /// calls myCallBack.
+    /// Adds a call of func with param and myCallBack as the next step. The sequence doesn't wait until func calls myCallBack. If
+    /// func is null, adds nothing.
     /// </summary>
     public ASInstance then(Action<object?, Action>? func, object? param, Action myCallBack) =>
         func is null ? this : then(() => func(param, myCallBack));
@@ -126,7 +133,7 @@ public sealed class ASInstance : Component
         for (uint i = 0; i < times; i++) yield return wait;
     }
 
-    /// <summary>Starts the sequence. Steps that take no time are done before this method returns.</summary>
+    /// <summary>Starts the sequence. The steps before the first wait or routine are done before this method returns.</summary>
     public void run()
     {
         isRunning = true;
@@ -134,8 +141,8 @@ public sealed class ASInstance : Component
     }
 
     /// <summary>
-    /// Runs the next steps up to the first one that takes time, or ends the sequence if none is left. Called by run and whenever
-    /// a step has taken its time. If a step throws an exception, the sequence ends.
+    /// Runs the next steps until one of them has to be waited for, or ends the sequence if none is left. The sequence calls this
+    /// by itself. If a step throws an exception, the sequence ends.
     /// </summary>
     public void finishOne()
     {
@@ -171,7 +178,7 @@ public sealed class ASInstance : Component
         onFinished?.Invoke(this);
     }
 
-    /// <summary>Drops all remaining steps and raises onFinished.</summary>
+    /// <summary>Stops the running step, drops all remaining ones and raises onFinished.</summary>
     public void stop()
     {
         clear();

@@ -3,7 +3,7 @@ namespace Vorlane;
 /// <summary>Calls a function whenever an animation clip on the same object reaches a moment that is marked "EventHandler".</summary>
 public sealed class AnimationEventHandler : Component
 {
-    /// <summary>The function that is called at each marked moment. Null: nothing happens.</summary>
+    /// <summary>The function to call at each moment of a clip that is marked "EventHandler". Null: nothing is called.</summary>
     public Action? OnEventHandler { get; set; }
 
     /// <summary>Calls OnEventHandler, as the marked moments of a clip do.</summary>

@@ -7,13 +7,16 @@ public sealed class AssetCacheManager : ApplicationSingleton<AssetCacheManager>
 
     bool hasInit;
 
-    /// <summary>Destroys this object if an earlier scene already has brought a manager: each hub scene contains one.</summary>
+    /// <summary>
+    /// Destroys this object if a manager of an earlier scene still exists, because the hub's scene contains one each time it is
+    /// loaded.
+    /// </summary>
     protected override void Wake()
     {
         if (Valid && Instance != this) Object.Destroy();
     }
 
-    /// <summary>Loads the fonts, one per frame. Does nothing when it is called again.</summary>
+    /// <summary>Loads the fonts, one per frame. Only the first call does this; later ones do nothing.</summary>
     public IEnumerator<Wait> PreStart()
     {
         if (hasInit) yield break;

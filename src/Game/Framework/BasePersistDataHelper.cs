@@ -1,12 +1,12 @@
 namespace Vorlane;
 
 /// <summary>
-/// Base class for helpers that store the data of one object (owner) in PersistDataManager under the tag datafileName, and restore
-/// it.
+/// Base class for helpers that store the data of one object (owner) and restore it. PersistDataManager keeps the data under the
+/// tag datafileName.
 /// </summary>
 public abstract class BasePersistDataHelper<OBJECT, DATA>(OBJECT owner, string datafileName) where DATA : BaseSerializableData
 {
-    /// <summary>Where the data is written to and read from: in memory or in a file. By default both in a file.</summary>
+    /// <summary>Where saveData writes the data (saveLocation), and from where loadData reads it (loadLocation). By default both use a file.</summary>
     public DataLocation saveLocation = DataLocation.local, loadLocation = DataLocation.local;
 
     OBJECT kept = owner;
@@ -16,13 +16,16 @@ public abstract class BasePersistDataHelper<OBJECT, DATA>(OBJECT owner, string d
 
     protected BasePersistDataHelper() : this(default!) { }
 
-    /// <summary>Returns the data to store for this owner. Null: nothing is stored.</summary>
+    /// <summary>Called by saveData. Returns the data to store for this owner. Null: nothing is stored, and older data stays.</summary>
     protected abstract DATA? encoder(OBJECT owner);
 
-    /// <summary>Applies stored data to the owner, which may also be replaced. Returns false if that isn't possible.</summary>
+    /// <summary>
+    /// Called by loadData. Applies the stored data to the owner, or replaces the owner by another object. Returns false if the
+    /// data can't be applied.
+    /// </summary>
     protected abstract bool decoder(DATA data, ref OBJECT owner);
 
-    /// <summary>Sets the object whose data is stored and restored from now on.</summary>
+    /// <summary>Sets the object whose data is stored and restored from now on. Stores and restores nothing yet.</summary>
     public void changeOwner(OBJECT owner) => kept = owner;
 
     /// <summary>Restores the owner from its stored data. Returns false if there is none or it can't be applied.</summary>

@@ -7,41 +7,50 @@ public abstract class StateOf<T>
     public bool IsStateReady { get; private set; }
 
     /// <summary>
-    /// Called when the state machine enters this state. param is what the caller of changeState has passed, or null. Overrides
-    /// must call the base method.
+    /// Called when the state machine enters this state, but never for its global state. param: what was passed to start or
+    /// changeState, or null. Overrides must call the base method.
     /// </summary>
     public virtual void enter(T owner, object? param) => IsStateReady = true;
 
-    /// <summary>Called in every frame while this is the current or the global state of a running state machine.</summary>
+    /// <summary>Called late in every frame while the state machine runs and this is its current or its global state.</summary>
     public virtual void update(T owner) { }
 
-    /// <summary>Called when the state machine leaves this state or is stopped. Overrides must call the base method.</summary>
+    /// <summary>
+    /// Called when the state machine leaves this state or is stopped, but never for its global state. Overrides must call the
+    /// base method.
+    /// </summary>
     public virtual void exit(T owner) => IsStateReady = false;
 
     /// <summary>Returns the name of the class.</summary>
     public override string ToString() => GetType().Name;
 }
 
-/// <summary>Base class for the states of a state machine with one type of message (P).</summary>
+/// <summary>Base class for the states of a state machine that receives messages of one type (P).</summary>
 public abstract class BaseState<T, P> : StateOf<T>
 {
     /// <summary>
-    /// Called for each message to the state machine while this is its current or global state. The result is returned to the
-    /// sender.
+    /// Called for each message to the state machine while this is its current or its global state. Returns the answer for the
+    /// sender, or null.
     /// </summary>
     public virtual object? onMessage(T owner, P innerMsg) => null;
 }
 
-/// <summary>Base class for the states of a state machine with two types of messages: the owner's own (P) and those from outside (Q).</summary>
+/// <summary>
+/// Base class for the states of a state machine that receives messages. P is the type of the owner's own messages, Q the type of
+/// those from outside.
+/// </summary>
 public abstract class BaseState<T, P, Q> : StateOf<T>
 {
     /// <summary>
-    /// Called for each message of the owner itself while this is the current or global state. The result is returned to the
-    /// sender.
+    /// Called for each message of the owner itself, while this is the machine's current or global state. Returns the answer for
+    /// the sender, or null.
     /// </summary>
     public virtual object? onMessage(T owner, P innerMsg) => null;
 
-    /// <summary>Called for each message from outside while this is the current or global state. The result is returned to the sender.</summary>
+    /// <summary>
+    /// Called for each message from outside, while this is the machine's current or global state. Returns the answer for the
+    /// sender, or null.
+    /// </summary>
     public virtual object? onMessage(T owner, Q outerMsg) => null;
 }
 

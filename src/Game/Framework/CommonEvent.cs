@@ -1,15 +1,15 @@
 namespace Vorlane;
 
 /// <summary>
-/// An event on the event bus. receiverID: ID of the only receiver, or 0 for all who have subscribed. eventData: its type depends
-/// on the ID, and handlers cast it; null for many events.
+/// An event on the event bus. receiverID: ID of the only receiver, 0 for all who have subscribed, or -1 if the event is passed to
+/// a state machine directly. eventData: its type depends on eventID, and handlers cast it; null for many events.
 /// </summary>
 public readonly record struct CommonEvent(CommonEvent.ID eventID, long receiverID, object? eventData)
 {
     /// <summary>Creates an event that is passed to a state machine directly, never through the event bus.</summary>
     public CommonEvent(ID eventID, object? eventData = null) : this(eventID, -1, eventData) { }
 
-    /// <summary>The kinds of events. States switch on these numbers, so none of them may change.</summary>
+    /// <summary>The kinds of events. Their numbers are fixed, so add new ones only at the end.</summary>
     public enum ID
     {
         onTurn = 1, onBulletTimeBegin, onHeroStream, onHeroStreamEnd, onHeroStreamCatchTouch, onHeroLightWave, onHeroLightWaveEnd,

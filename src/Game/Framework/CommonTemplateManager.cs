@@ -5,7 +5,10 @@ public sealed class CommonTemplateManager : SceneSingleton<CommonTemplateManager
 {
     readonly Dictionary<string, ObjectPooler> objectPoolDic = [];
 
-    /// <summary>Returns a copy of the prefab: an unused one, which is still inactive, or a new one, which is active.</summary>
+    /// <summary>
+    /// Returns a copy of the prefab, never null. An unused copy is still inactive, a new one is active. Either is a child of this
+    /// manager's object.
+    /// </summary>
     public SceneObject? GetFromPool(Prefab prefab)
     {
         if (!objectPoolDic.TryGetValue(prefab.Key, out var pooler))

@@ -8,15 +8,15 @@ public static class ComponentUtil
     const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     /// <summary>
-    /// Adds a component of the same class as toAdd to an object, copies the values of toAdd as copyFrom does, and returns the new
-    /// component.
+    /// Adds a new component of the same class as toAdd to an object and returns it. It has the same values as toAdd, except those
+    /// of inherited fields and properties.
     /// </summary>
     public static T AddComponent<T>(SceneObject go, T toAdd) where T : Component =>
         copyFrom(go.Add((T)Activator.CreateInstance(toAdd.GetType())!), toAdd)!;
 
     /// <summary>
-    /// Copies the values of other to comp, but only of fields and properties that their class itself declares, not inherited
-    /// ones. Returns comp, or null if the classes differ.
+    /// Copies the values of other to comp: all fields and properties that their class itself declares, but no inherited ones.
+    /// Referenced objects are shared, not copied. Returns comp, or null if the classes differ.
     /// </summary>
     public static T? copyFrom<T>(T comp, T other) where T : Component
     {

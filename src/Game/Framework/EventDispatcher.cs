@@ -2,12 +2,12 @@ using System.Runtime.ExceptionServices;
 
 namespace Vorlane;
 
-/// <summary>Handles an event. If the handler returns true, handlers that subscribed later don't receive a broadcast.</summary>
+/// <summary>Handles an event. Returns true to end a broadcast: handlers that subscribed later don't receive it then.</summary>
 public delegate bool EventHandler(CommonEvent eventObj);
 
 /// <summary>
-/// The event bus: passes events to all who have subscribed, in the order in which they did, either at once or when the queue is
-/// delivered.
+/// The event bus: passes events to all who have subscribed, in the order of their subscriptions. Events are delivered at once, or
+/// queued until the level delivers them in its next frame.
 /// </summary>
 public sealed class EventDispatcher
 {
@@ -15,7 +15,7 @@ public sealed class EventDispatcher
     readonly List<CommonEvent> cachedEvents = [];
     readonly List<Exception> faults = [];
 
-    /// <summary>The event bus of this scene. Created at the first access, and again after destroyInstance.</summary>
+    /// <summary>The event bus of the loaded scene, created when it is first needed. Each scene change removes it with all its handlers.</summary>
     public static EventDispatcher instance => App.Current.Shared<EventDispatcher>();
 
     /// <summary>Number of handlers of all events.</summary>
@@ -45,8 +45,8 @@ public sealed class EventDispatcher
     }
 
     /// <summary>
-    /// Queues an event, which dispatchCachedEvent delivers once per frame. receiverID: ID of the only handler that receives it,
-    /// or 0 for a broadcast. senderID isn't passed on.
+    /// Queues an event until the next dispatchCachedEvent, which only levels call, once per frame. receiverID: ID of the only
+    /// handler that receives it, or 0 for a broadcast. senderID isn't passed on.
     /// </summary>
     public void fireEvent(CommonEvent.ID eventID, long senderID, long receiverID, object? data)
     {
@@ -55,7 +55,7 @@ public sealed class EventDispatcher
 
     /// <summary>
     /// Delivers an event before returning; fireEvent, with a small f, queues it. receiverID: ID of the only handler that receives
-    /// it, or 0 for a broadcast. senderID isn't passed on.
+    /// it, or 0 for a broadcast. senderID isn't passed on. An exception of a handler reaches the caller.
     /// </summary>
     public void FireEvent(CommonEvent.ID eventID, long senderID, long receiverID, object? data)
     {
@@ -70,7 +70,7 @@ public sealed class EventDispatcher
     }
 
     /// <summary>
-    /// Delivers all queued events, including those that are added meanwhile. If a handler throws an exception, the others still
+    /// Delivers all queued events, including those that are queued meanwhile. If a handler throws an exception, the others still
     /// receive the event, and the exception is thrown again at the end.
     /// </summary>
     public void dispatchCachedEvent()
@@ -78,15 +78,15 @@ public sealed class EventDispatcher
         for (int i = 0; i < cachedEvents.Count; i++) dispatch(cachedEvents[i], faults);
         cachedEvents.Clear();
         if (faults.Count == 0) return;
-        Exception[] told = [.. faults];
+        Exception[] thrown = [.. faults];
         faults.Clear();
-        if (told.Length > 1) throw new AggregateException(told);
-        ExceptionDispatchInfo.Throw(told[0]);
+        if (thrown.Length > 1) throw new AggregateException(thrown);
+        ExceptionDispatchInfo.Throw(thrown[0]);
     }
 
-    void dispatch(CommonEvent eventObj, List<Exception>? faults = null)
+    void dispatch(CommonEvent eventObj, List<Exception>? thrown = null)
     {
-        if (allHandlers.TryGetValue(eventObj.eventID, out var handlers)) handlers.Deliver(eventObj, faults);
+        if (allHandlers.TryGetValue(eventObj.eventID, out var handlers)) handlers.Deliver(eventObj, thrown);
     }
 
     /// <summary>
@@ -114,14 +114,14 @@ public sealed class EventDispatcher
             }
         }
 
-        /// <summary>Calls the handlers. Exceptions are added to faults; if that is null, the first exception is thrown.</summary>
-        public void Deliver(CommonEvent eventObj, List<Exception>? faults)
+        /// <summary>Calls the handlers. Exceptions are added to thrown; if that is null, the first exception is thrown.</summary>
+        public void Deliver(CommonEvent eventObj, List<Exception>? thrown)
         {
             deliveries++;
             try
             {
                 for (int i = 0; i < entries.Count; i++)
-                    if (reach(entries[i], eventObj, faults)) break;
+                    if (reach(entries[i], eventObj, thrown)) break;
             }
             finally
             {
@@ -132,7 +132,7 @@ public sealed class EventDispatcher
         /// <summary>
         /// Returns true if no other handler receives the event. An event with a single receiver ends there, whatever the handler returns.
         /// </summary>
-        static bool reach((long ID, EventHandler? Handler) entry, CommonEvent eventObj, List<Exception>? faults)
+        static bool reach((long ID, EventHandler? Handler) entry, CommonEvent eventObj, List<Exception>? thrown)
         {
             bool isBroadcast = eventObj.receiverID == IDAllocator.GLOBALID;
             if (entry.Handler is null || !isBroadcast && entry.ID != eventObj.receiverID) return false;
@@ -140,9 +140,9 @@ public sealed class EventDispatcher
             {
                 return entry.Handler(eventObj) || !isBroadcast;
             }
-            catch (Exception fault) when (faults is not null)
+            catch (Exception fault) when (thrown is not null)
             {
-                faults.Add(fault);
+                thrown.Add(fault);
                 return !isBroadcast;
             }
         }

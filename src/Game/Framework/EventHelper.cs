@@ -12,6 +12,7 @@ public static class IDAllocator
     /// <summary>Does nothing, because IDs are never used again.</summary>
     public static void returnID(long id) { }
 
+    /// <summary>Keeps the ID that was given out last.</summary>
     sealed class Counter
     {
         /// <summary>The ID that getID has returned last. 0 before the first call.</summary>
@@ -20,12 +21,12 @@ public static class IDAllocator
 }
 
 /// <summary>
-/// Implemented by objects that live longer than their scene. The event bus doesn't, so RegisterEvents is called
-/// in each level scene to add their handlers again.
+/// Implemented by objects that live longer than their scene. The event bus ends with its scene, so each level calls
+/// RegisterEvents, in which they subscribe again.
 /// </summary>
 public interface IOutlivesScenes
 {
-    /// <summary>Called in each level scene, to subscribe again to the events of the new event bus.</summary>
+    /// <summary>Called when a level's scene starts. Subscribes to the events of its new event bus.</summary>
     void RegisterEvents();
 }
 
@@ -46,7 +47,10 @@ public sealed class EventHelper
         else App.Current.Journal.Warn($"同一个eventID只能添加一个handler，添加失败: {eventID}, {handler.Method.DeclaringType}.{handler.Method.Name}");
     }
 
-    /// <summary>Ends the subscription to an event. The handler must be the one that was added.</summary>
+    /// <summary>
+    /// Ends the subscription to an event. Pass the same handler as to addListener: another one isn't removed, and can't be
+    /// removed later.
+    /// </summary>
     public void removeListener(CommonEvent.ID eventID, EventHandler handler)
     {
         if (registeredListener.Remove(eventID)) EventDispatcher.instance.removeListener(eventID, ID, handler);
@@ -61,8 +65,8 @@ public sealed class EventHelper
     }
 
     /// <summary>
-    /// Queues an event, which is delivered once per frame. By default all who subscribed receive it, otherwise only the object
-    /// with receiverID.
+    /// Queues an event, which the level delivers in its next frame. Outside of levels it is never delivered. By default all who
+    /// subscribed receive it, otherwise only the object with receiverID.
     /// </summary>
     public void fireEvent(CommonEvent.ID eventID, object? data = null, long receiverID = IDAllocator.GLOBALID) =>
         EventDispatcher.instance.fireEvent(eventID, ID, receiverID, data);

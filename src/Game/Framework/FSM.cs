@@ -3,28 +3,34 @@ namespace Vorlane;
 /// <summary>Base class for state machines. FSMManager creates and updates them.</summary>
 public abstract class BaseFSM
 {
-    /// <summary>Raised when the machine stops for good.</summary>
+    /// <summary>Raised when the machine is stopped, but not when it is paused.</summary>
     public event Action<BaseFSM>? disposeEvent;
 
-    /// <summary>True between start and stop, except while the machine is paused.</summary>
+    /// <summary>True from start to stop, except while the machine is paused.</summary>
     public bool isRunning { get; protected set; }
 
-    /// <summary>Enters the first state with this parameter. Does nothing if the machine is already running.</summary>
+    /// <summary>Enters the first state, which receives param. Does nothing if the machine is running. To end a pause, call resume instead.</summary>
     public abstract void start(object? param = null);
 
-    /// <summary>Stops updates and messages until resume is called. The current state isn't left.</summary>
+    /// <summary>
+    /// Pauses the machine until resume is called: it isn't updated, and ignores messages and changes of the state. The current
+    /// state isn't left.
+    /// </summary>
     public abstract void pause();
 
-    /// <summary>Continues after pause. The current state isn't entered again.</summary>
+    /// <summary>Continues after pause, in the same state, which isn't entered again.</summary>
     public abstract void resume();
 
     /// <summary>
-    /// Leaves the current state and ends the machine: it isn't updated any more, even if it is started again. Does nothing while
-    /// the machine is paused.
+    /// Leaves the current state and ends the machine for good: even if it is started again, it isn't updated any more. Does
+    /// nothing while the machine is paused.
     /// </summary>
     public abstract void stop();
 
-    /// <summary>Updates the current state, then the global one. FSMManager calls this late in every frame.</summary>
+    /// <summary>
+    /// Updates the current state, then the global one. FSMManager calls this late in every frame. Does nothing unless the machine
+    /// is running.
+    /// </summary>
     public abstract void update();
 
     /// <summary>Raises disposeEvent.</summary>
@@ -32,19 +38,22 @@ public abstract class BaseFSM
 }
 
 /// <summary>
-/// Base class for both types of state machines. The first parameter is the owner, to which the machine belongs. start enters
-/// initialState. permanentState is the global state, which is updated after each current one and also receives all messages; null
-/// for none.
+/// Base class for both types of state machines. machineOwner: the object to which the machine belongs. initialState: the state
+/// that start enters. permanentState: the global state, which is updated after each current one and also receives all messages;
+/// null for none.
 /// </summary>
 public abstract class FSMOf<T, S>(T machineOwner, S initialState, S? permanentState) : BaseFSM where S : StateOf<T>
 {
     /// <summary>The object to which the machine belongs. Passed to every call of a state.</summary>
     protected readonly T owner = machineOwner;
 
-    /// <summary>The current state, and the one before it. At first both are the first state.</summary>
+    /// <summary>The current state (curState), and the one before it (lastState). At first both are the first state.</summary>
     protected S? curState = initialState, lastState = initialState;
 
-    /// <summary>The state that is updated in addition to every current one. Null: there is none. It is never entered or left.</summary>
+    /// <summary>
+    /// The state that is updated in addition to the current one, whichever that is. It is never entered or left. Null: there is
+    /// none.
+    /// </summary>
     protected readonly S? globalState = permanentState;
 
     public override void start(object? param = null)
@@ -74,8 +83,8 @@ public abstract class FSMOf<T, S>(T machineOwner, S initialState, S? permanentSt
     }
 
     /// <summary>
-    /// Leaves the current state and enters another one, which receives param. Does nothing unless the machine is running; null
-    /// only logs an error.
+    /// Leaves the current state and enters newState, which receives param. Does nothing unless the machine is running. If
+    /// newState is null, only logs an error.
     /// </summary>
     public void changeState(S? newState, object? param = null)
     {
@@ -89,7 +98,7 @@ public abstract class FSMOf<T, S>(T machineOwner, S initialState, S? permanentSt
     /// <summary>Leaves oldState and enters newState, which receives param.</summary>
     protected abstract void change(S oldState, S newState, object? param);
 
-    /// <summary>Changes back to the previous state.</summary>
+    /// <summary>Leaves the current state and enters the previous one again.</summary>
     public void revertState() => changeState(lastState);
 
     /// <summary>Returns whether the current state has exactly this class, not a derived one.</summary>
@@ -103,14 +112,15 @@ public abstract class FSMOf<T, S>(T machineOwner, S initialState, S? permanentSt
 }
 
 /// <summary>
-/// A state machine whose states receive one type of message (P). While the exit method of a state runs, this is still the current
-/// state.
+/// A state machine whose states receive messages of one type (P). While the exit method of a state runs, that state is still the
+/// current one.
 /// </summary>
 public sealed class FSM<T, P>(T machineOwner, BaseState<T, P> initialState, BaseState<T, P>? permanentState)
     : FSMOf<T, BaseState<T, P>>(machineOwner, initialState, permanentState)
 {
     /// <summary>
-    /// Passes a message to the current and the global state. Returns the result of the current one or, if retFromGlobal is true, of the global one.
+    /// Passes a message to the current and the global state. Returns the answer of the current one or, if retFromGlobal is true,
+    /// of the global one. Returns null, and passes nothing, unless the machine is running.
     /// </summary>
     public object? onMessage(P msg, bool retFromGlobal = false)
     {
@@ -130,15 +140,15 @@ public sealed class FSM<T, P>(T machineOwner, BaseState<T, P> initialState, Base
 }
 
 /// <summary>
-/// A state machine whose states receive two types of messages (P and Q). While the exit method of a state runs, the next state is
-/// already the current one, and exit may still change it.
+/// A state machine whose states receive messages. P is the type of the owner's own messages, Q the type of those from outside.
+/// While the exit method of a state runs, the next state is already the current one.
 /// </summary>
 public sealed class FSM<T, P, Q>(T machineOwner, BaseState<T, P, Q> initialState, BaseState<T, P, Q>? permanentState)
     : FSMOf<T, BaseState<T, P, Q>>(machineOwner, initialState, permanentState)
 {
     /// <summary>
-    /// Passes a message of the owner to the current and the global state. Returns the result of the current
-    /// one, or of the global one if retFromGlobal is true.
+    /// Passes a message of the owner to the current and the global state. Returns the answer of the current one or, if
+    /// retFromGlobal is true, of the global one. Returns null, and passes nothing, unless the machine is running.
     /// </summary>
     public object? onMessage(P innerMsg, bool retFromGlobal = false)
     {
@@ -148,8 +158,8 @@ public sealed class FSM<T, P, Q>(T machineOwner, BaseState<T, P, Q> initialState
     }
 
     /// <summary>
-    /// Passes a message from outside to the current and the global state. Returns the result of the current
-    /// one, or of the global one if retFromGlobal is true.
+    /// Passes a message from outside to the current and the global state. Returns the answer of the current one or, if
+    /// retFromGlobal is true, of the global one. Returns null, and passes nothing, unless the machine is running.
     /// </summary>
     public object? onMessage(Q outerMsg, bool retFromGlobal = false)
     {

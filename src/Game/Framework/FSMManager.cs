@@ -10,12 +10,12 @@ public sealed class FSMManager : Component
     /// <summary>The only manager. Created at the first access, and kept when the scene changes.</summary>
     public static FSMManager instance => App.Current.Shared<Holder>().Get();
 
-    /// <summary>All state machines that weren't stopped, including those that haven't started yet.</summary>
+    /// <summary>All state machines that weren't stopped, including paused ones and those that haven't started yet.</summary>
     public IReadOnlyList<BaseFSM> allFSM => allFSMList;
 
     /// <summary>
-    /// Creates a state machine with one type of message. state: the first state, which is entered when start is called.
-    /// globalState: updated together with each current state; null for none.
+    /// Creates a state machine with one type of message, but doesn't start it. state: the first state, which start enters.
+    /// globalState: updated after each current state, and receives all messages, too; null for none.
     /// </summary>
     public FSM<T, P> createFSM<T, P>(T owner, BaseState<T, P> state, BaseState<T, P>? globalState)
     {
@@ -25,8 +25,8 @@ public sealed class FSMManager : Component
     }
 
     /// <summary>
-    /// Creates a state machine with two types of messages. state: the first state, which is entered when start is called.
-    /// globalState: updated together with each current state; null for none.
+    /// Creates a state machine with two types of messages, but doesn't start it. state: the first state, which start enters.
+    /// globalState: updated after each current state, and receives all messages, too; null for none.
     /// </summary>
     public FSM<T, P, Q> createFSM<T, P, Q>(T owner, BaseState<T, P, Q> state, BaseState<T, P, Q>? globalState)
     {
@@ -35,14 +35,17 @@ public sealed class FSMManager : Component
         return fsm;
     }
 
-    /// <summary>Adds a state machine, which is updated from now on until it stops. createFSM does this by itself.</summary>
+    /// <summary>Adds a state machine, which is updated from now on until it is stopped. createFSM does this by itself.</summary>
     public void addNewFSMToList(BaseFSM fsm)
     {
         allFSMList.Add(fsm);
         fsm.disposeEvent += onFSMStop;
     }
 
-    /// <summary>Removes all state machines when the scene changes. Their current states aren't left.</summary>
+    /// <summary>
+    /// Removes all state machines, so that they aren't updated any more. Doesn't stop them: their current states aren't left.
+    /// Called when the scene changes.
+    /// </summary>
     public void ClearAllFSM() => allFSMList.Clear();
 
     /// <summary>Updates all running state machines. An exception in one of them is logged, and the others go on.</summary>
@@ -76,6 +79,7 @@ public sealed class FSMManager : Component
         if (index <= updateIndex) updateIndex--;
     }
 
+    /// <summary>Keeps the only manager.</summary>
     sealed class Holder
     {
         FSMManager? ins;

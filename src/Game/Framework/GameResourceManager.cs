@@ -19,16 +19,16 @@ public sealed class AssetLoadAsyncOperation(AssetReference assetReference) : IPe
     /// <summary>What is loaded.</summary>
     public AssetReference assetReference { get; } = assetReference;
 
-    /// <summary>True once the asset is loaded or that has failed.</summary>
+    /// <summary>True once the operation has ended: the asset is loaded, or loading has failed.</summary>
     public bool isDone { get; private set; }
 
-    /// <summary>True once the asset is loaded. False while it is loading, and if that has failed.</summary>
+    /// <summary>True once the asset is loaded. False while it is loading, and after a failure.</summary>
     public bool isSucceed { get; private set; }
 
     /// <summary>The loaded prefab or table. Null for scenes, and if nothing was found.</summary>
     public object? resultObject { get; private set; }
 
-    /// <summary>Raised when the asset is loaded or that has failed. See isSucceed.</summary>
+    /// <summary>Raised when the operation has ended: the asset is loaded, or loading has failed. isSucceed tells which.</summary>
     public event Action<AssetLoadAsyncOperation>? onComplete;
 
     bool IPending.IsPending => !isDone;
@@ -40,7 +40,7 @@ public sealed class AssetLoadAsyncOperation(AssetReference assetReference) : IPe
         notifyComplete();
     }
 
-    /// <summary>Raises onComplete.</summary>
+    /// <summary>Raises onComplete, without changing the state of the operation.</summary>
     public void notifyComplete() => onComplete?.Invoke(this);
 
     /// <summary>Returns the state of the operation, for the log.</summary>
@@ -64,7 +64,10 @@ public sealed class GameResourceManager : Component
     /// <summary>Does nothing, because nothing has to be initialised.</summary>
     public void init() { }
 
-    /// <summary>Starts to load an asset, or returns the operation that is loading it already. Null unless the source is resources.</summary>
+    /// <summary>
+    /// Starts to load a prefab, a table or a scene, and returns the operation. If something with this name is already loading,
+    /// returns that operation instead. Null unless the source is SourceType.resources.
+    /// </summary>
     public AssetLoadAsyncOperation? LoadAsset(AssetReference asset)
     {
         if (allLoadingOperations.Find(other => other.assetReference.assetFullName == asset.assetFullName) is { } shared) return shared;
@@ -117,6 +120,7 @@ public sealed class GameResourceManager : Component
         loading.Completed += () => operation.end(loading.HasSucceeded);
     }
 
+    /// <summary>Keeps the only manager.</summary>
     sealed class Holder
     {
         GameResourceManager? ins;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A manager for a part of a level (swords, enemies, terrain…), which GamePlay creates and ends.</summary>
+/// <summary>A manager for a part of the gameplay (swords, enemies, terrain…). GamePlay creates it with the scene of a level, and ends it.</summary>
 public interface IManager
 {
     /// <summary>Called once when the level's scene starts, before a level is loaded.</summary>

@@ -25,7 +25,7 @@ public static class MathUtil
 
     /// <summary>
     /// Returns the rotation in degrees at which an object's right side points in the direction destDirect. Of all equal rotations
-    /// it is the one nearest to curRotation. Without a direction, returns curRotation.
+    /// (such as -90 and 270) it is the one nearest to curRotation. If destDirect is zero, returns curRotation.
     /// </summary>
     public static float calculRotation(Vector2 destDirect, float curRotation)
     {
@@ -38,8 +38,8 @@ public static class MathUtil
     public static float point2LineSegmentDistance(Vector2 p, Vector2 v, Vector2 w) => point2LineSegmentDistance(p, v, w, out _, out _);
 
     /// <summary>
-    /// Returns the distance of point p from the segment between v and w. The nearest point lies at t, from 0 at
-    /// v to 1 at w; distVector leads there from p.
+    /// Returns the distance between point p and the segment from v to w. t is the position of the nearest point on the segment,
+    /// from 0 at v to 1 at w. distVector leads from p to that point.
     /// </summary>
     public static float point2LineSegmentDistance(Vector2 p, Vector2 v, Vector2 w, out float t, out Vector2 distVector)
     {
@@ -50,9 +50,9 @@ public static class MathUtil
     }
 
     /// <summary>
-    /// Finds where the line through p in the direction castDir meets the segment from q1 to q2. Returns 0 if it does. If it
-    /// passes the left or right end, returns -1 or 1, and interSectPoint is that end. Returns int.MaxValue if both are parallel
-    /// or, with isRay, if the segment isn't in front of p.
+    /// Intersects the line through p in the direction castDir with the segment from q1 to q2. 0: they meet at interSectPoint. -1
+    /// or 1: the line passes the left or right end of the segment, and interSectPoint is that end. int.MaxValue: they are
+    /// parallel or, if isRay is true, the segment is behind p.
     /// </summary>
     public static int castPointToLineSegment(Vector2 p, Vector2 q1, Vector2 q2, Vector2 castDir, bool isRay, out Vector2 interSectPoint)
     {
@@ -72,7 +72,8 @@ public static class MathUtil
         twoLineSegmentInterSection(p1, p2, q1, q2, out _, out _, out _);
 
     /// <summary>
-    /// Returns whether and where two segments meet. The position is given by u on the first segment and v on the second one, each from 0 to 1.
+    /// Returns whether two segments meet, and where. u is the position on the segment from p1 to p2, v that on the segment from
+    /// q1 to q2, each from 0 to 1. Always false if they are parallel.
     /// </summary>
     public static bool twoLineSegmentInterSection(Vector2 p1, Vector2 p2, Vector2 q1, Vector2 q2, out Vector2 interSectPoint,
         out float u, out float v)
@@ -98,12 +99,15 @@ public static class MathUtil
             Math.Min(point2LineSegmentDistance(q1, p1, p2), point2LineSegmentDistance(q2, p1, p2)));
     }
 
-    /// <summary>Returns whether the game's camera shows a point in the world. The border of the view counts.</summary>
+    /// <summary>
+    /// Returns whether the game's camera shows a point in the plane of the level. The border of the view counts. False if there
+    /// is no camera.
+    /// </summary>
     public static bool isPointInsideScreen(Vector2 worldPos) => Utils.gameCamera?.View.Contains(worldPos) == true;
 
     /// <summary>
-    /// Returns how far a point on the screen, given by its world position, is from the nearest border. The screen counts as 50
-    /// units wide and 28 high, however much of the world the camera shows.
+    /// Returns the distance of a visible point from the nearest border of the screen. worldPos: the point's position in the
+    /// world. The screen counts as 50 units wide and 28 high, however much of the world the camera shows.
     /// </summary>
     public static float minDistanceFromScreenBorder(Vector2 worldPos)
     {
@@ -137,8 +141,8 @@ public static class MathUtil
     public static int randomVFXType(int start, int end) => App.Current.Random.Range(start, end + 1);
 
     /// <summary>
-    /// Returns a random number from left to right whose absolute value differs from that of preValue by more than interval. After
-    /// maxRandom attempts, returns the last number even if it doesn't.
+    /// Returns a random number from left to right whose absolute value differs from that of preValue by more than interval. Draws
+    /// up to maxRandom numbers; if none of them fits, returns the last.
     /// </summary>
     public static float CustomRandom(float left, float right, float interval, float preValue, int maxRandom)
     {

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// The beat of a level, on which enemies and mechanisms act: raises beatEvent at regular intervals. The level's script starts and
-/// stops it.
+/// The beat of a level, the moment at which enemies and mechanisms act: raises beatEvent at regular intervals. The level's script
+/// starts and stops it.
 /// </summary>
 [ExecutionOrder(Update = -900)]
 public sealed class Metronome : Component
@@ -12,48 +12,51 @@ public sealed class Metronome : Component
 
     float roundTime, beatTimeCount;
 
-    /// <summary>The metronome of the loaded scene, or null if there is none.</summary>
+    /// <summary>The metronome of the loaded scene, or null if the scene has none.</summary>
     public static Metronome? instance => App.Current.Find<Metronome>();
 
-    /// <summary>Raised on every beat.</summary>
+    /// <summary>Raised on every beat, the moment at which enemies and mechanisms act.</summary>
     public event Action? beatEvent;
 
-    /// <summary>True while there are no beats. True at first: resume starts the beat.</summary>
+    /// <summary>True while there are no beats. A new metronome is paused until resume is called.</summary>
     public bool isPaused { get; private set; } = true;
 
-    /// <summary>Remaining part of the time until the next beat: 1 just after a beat, 0 at the next one.</summary>
+    /// <summary>
+    /// The part of the interval that is left until the next beat: 1 just after a beat, falling to 0. Stays 1 while the metronome
+    /// is paused.
+    /// </summary>
     public float rest => 1 - beatTimeCount / roundTime;
 
-    /// <summary>Seconds until the next beat.</summary>
+    /// <summary>Seconds until the next beat. While the metronome is paused, the length of a full interval.</summary>
     public float secondsLeft => roundTime - beatTimeCount;
 
-    /// <summary>Sets the seconds between two beats and stops the beat. Call resume to start it.</summary>
+    /// <summary>Sets the seconds between two beats (roundTime) and pauses the metronome. Call resume to start it.</summary>
     public void init(float roundTime)
     {
         setRoundTime(roundTime);
         reset();
     }
 
-    /// <summary>Sets the seconds between two beats. The time since the last beat stays as it is.</summary>
+    /// <summary>Sets the seconds between two beats, also for the interval that is running: the next beat comes sooner or later accordingly.</summary>
     public void setRoundTime(float roundTime) => this.roundTime = roundTime;
 
     /// <summary>Returns the seconds between two beats.</summary>
     public float getRoundTime() => roundTime;
 
-    /// <summary>Stops the beat. After resume, the next beat comes after a full interval.</summary>
+    /// <summary>Stops the beats. After resume, the next beat comes after a full interval. The same as pause.</summary>
     public void reset()
     {
         (beatTimeCount, isPaused) = (0, true);
         if (vfxStrip is not null) vfxStrip.Active = false;
     }
 
-    /// <summary>Stops the beat. After resume, the next beat comes after a full interval, however much of it had passed.</summary>
+    /// <summary>Stops the beats. After resume, the next beat comes after a full interval, however much of the interval had already passed.</summary>
     public void pause()
     {
         if (!isPaused) reset();
     }
 
-    /// <summary>Starts the beat. The first beat comes after a full interval.</summary>
+    /// <summary>Starts the beats. The first one comes after a full interval. Does nothing if the metronome isn't paused.</summary>
     public void resume()
     {
         if (!isPaused) return;

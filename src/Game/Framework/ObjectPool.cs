@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// A pool of unused components, sorted by a key such as their type. They are inactive children of one object. The component that
-/// was unused longest is returned first.
+/// A pool of unused components, sorted by a key such as their type. Their objects are inactive children of root. The component
+/// that was unused longest is returned first.
 /// </summary>
 public sealed class ObjectPool<T, ENUM>(SceneObject root) where T : Component where ENUM : notnull
 {
@@ -15,8 +15,8 @@ public sealed class ObjectPool<T, ENUM>(SceneObject root) where T : Component wh
     public int waitingNum => pool.Values.Sum(waiting => waiting.Count);
 
     /// <summary>
-    /// Takes an unused component out of the pool, or returns null if there is none with this key. needSetActive: the component is
-    /// activated before it is returned; its position is then still that of the pool.
+    /// Takes an unused component with this key (type) out of the pool. Null if there is none. If needSetActive is true, its
+    /// object is activated first, at the position of the pool.
     /// </summary>
     public T? getObject(ENUM type, bool needSetActive)
     {
@@ -25,7 +25,10 @@ public sealed class ObjectPool<T, ENUM>(SceneObject root) where T : Component wh
         return obj;
     }
 
-    /// <summary>Deactivates a component and puts it into the pool. Returns false if the component was destroyed.</summary>
+    /// <summary>
+    /// Deactivates a component's object and puts the component into the pool, where getObject finds it by the key type. Returns
+    /// false if the component was destroyed.
+    /// </summary>
     public bool returnObject(ENUM type, T? obj)
     {
         if (!retire(obj)) return false;
@@ -35,8 +38,8 @@ public sealed class ObjectPool<T, ENUM>(SceneObject root) where T : Component wh
     }
 
     /// <summary>
-    /// Deactivates a component and moves it to the unused ones, but never gives it out again. Returns false if the component was
-    /// destroyed.
+    /// Deactivates a component's object and stores it with the pool, but getObject never returns it. Returns false if the
+    /// component was destroyed.
     /// </summary>
     public bool retire(T? obj)
     {

@@ -11,7 +11,7 @@ public sealed class ObjectPooler : Component
     /// <summary>The prefab that is copied.</summary>
     [Authored(Main = true)] public Prefab? PooledTemplate;
 
-    /// <summary>Number of copies that are created in advance.</summary>
+    /// <summary>Number of copies that are created when the pool starts.</summary>
     [Authored] public int InitSize;
 
     /// <summary>True if a new copy is created when none is left. If false, only OnOutOfObjects can add one.</summary>
@@ -19,7 +19,10 @@ public sealed class ObjectPooler : Component
 
     readonly List<SceneObject> pooledObjects = [];
 
-    /// <summary>Raised when a copy is requested, but none is left and the pool can't create one. Handlers can add copies.</summary>
+    /// <summary>
+    /// Raised when a copy is requested, but none is left and WillGrow is false. A handler can add a copy with AddPooledObject,
+    /// which is then returned.
+    /// </summary>
     public event Action<ObjectPooler>? OnOutOfObjects;
 
     /// <summary>Creates the first copies, inactive.</summary>
@@ -34,7 +37,10 @@ public sealed class ObjectPooler : Component
         }
     }
 
-    /// <summary>Returns an unused copy, or a new and active one if WillGrow is true. Null if none is left and none can be created.</summary>
+    /// <summary>
+    /// Returns an unused copy, which is inactive. If none is left: returns a new and active one if WillGrow is true, otherwise
+    /// null, unless a handler of OnOutOfObjects adds one.
+    /// </summary>
     public SceneObject? GetPooledObject()
     {
         if (Take(last: true) is { } waiting && waiting.Exists()) return waiting;
@@ -60,7 +66,7 @@ public sealed class ObjectPooler : Component
         return taken;
     }
 
-    /// <summary>Puts a copy back into the pool. Deactivate it before.</summary>
+    /// <summary>Puts a copy back into the pool. Deactivate it first, since the pool doesn't.</summary>
     public void ReturnPooledObject(SceneObject pooledObj) => pooledObjects.Add(pooledObj);
 
     /// <summary>Puts a new copy into the pool, the same as ReturnPooledObject.</summary>

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Where data is stored: in memory, in a file, or on a server, which isn't implemented.</summary>
+/// <summary>Where data is stored: in memory (cache), in a file (local), or on a server (remote), which isn't implemented.</summary>
 public enum DataLocation { cache, local, remote }
 
 /// <summary>Base class for data that PersistDataManager stores under a tag.</summary>
@@ -11,8 +11,8 @@ public abstract class BaseSerializableData
 }
 
 /// <summary>
-/// Stores records under tags, in memory or in files of the data folder. In a file each record is a line that
-/// begins with its type. The player's save isn't stored here but by UserDataManager.
+/// Stores records under tags, in memory or in files of the data folder. Only records of the type LevelProgressData can be loaded
+/// from files. The player's save isn't stored here but by UserDataManager.
 /// </summary>
 public sealed class PersistDataManager
 {
@@ -32,7 +32,10 @@ public sealed class PersistDataManager
     static Storage storage => App.Current.Platform.Storage;
     static string fileOf(string tag) => FileHelper.ToSafeFileName(tag) + ".bytes";
 
-    /// <summary>Stores data under a tag, in memory or in a file of its own. Replaces older data with this tag.</summary>
+    /// <summary>
+    /// Stores data under a tag, in memory or in a file of its own. Replaces older data with this tag. In memory the object itself
+    /// is kept, not a copy. For the location remote, only logs an error.
+    /// </summary>
     public void save(string tag, BaseSerializableData data, DataLocation location)
     {
         data.dataTag = tag;
@@ -41,7 +44,10 @@ public sealed class PersistDataManager
         else ZLog.error("not yet");
     }
 
-    /// <summary>Returns the data with this tag. Null if there is none at this location or the file is damaged.</summary>
+    /// <summary>
+    /// Returns the data with this tag. Null if there is none at this location, the file is damaged, or it contains another type
+    /// than LevelProgressData.
+    /// </summary>
     public BaseSerializableData? load(string tag, DataLocation location)
     {
         if (location == DataLocation.remote) ZLog.error("not yet");
@@ -56,7 +62,7 @@ public sealed class PersistDataManager
         return null;
     }
 
-    /// <summary>Writes all data in memory to one file, then removes it from memory. Works only for the location local.</summary>
+    /// <summary>Writes all data in memory to one file, then removes it from memory. Does nothing unless location is local.</summary>
     public void saveCacheTo(DataLocation location)
     {
         if (location == DataLocation.remote) ZLog.error("not yet");

@@ -19,7 +19,7 @@ public sealed class PlayerProgressManager
     /// <summary>The only instance.</summary>
     public static PlayerProgressManager instance => App.Current.Shared<PlayerProgressManager>();
 
-    /// <summary>The progress. At first with the level index of GameManager.CurJumpLevel.</summary>
+    /// <summary>The progress of the test. Until it is loaded or changed, it contains the level index of GameManager.CurJumpLevel.</summary>
     public LevelProgressData data = new() { curlevelIdx = GameManager.Instance.CurJumpLevel.LevelIndex };
 }
 

@@ -6,10 +6,7 @@ public sealed class ProbabilityHelper
     /// <summary>The weight of each option. An option with twice the weight is chosen twice as often.</summary>
     public List<int> Weights = [];
 
-    /// <summary>
-    /// Returns the index of a random option. Its probability is proportional to its weight. Returns -1 if all weights are 0 or
-    /// there are none.
-    /// </summary>
+    /// <summary>Returns the index of a random option, chosen by the weights. Returns -1 if all weights are 0 or there are none.</summary>
     public int Choose()
     {
         int sum = 0;

@@ -4,26 +4,26 @@ namespace Vorlane;
 public static class ResourceLoader
 {
     /// <summary>
-    /// Creates a copy of a prefab as a child of parent (null for none). Position and rotation, in degrees, are those in the
-    /// world, not relative to the parent.
+    /// Creates a copy of a prefab as a child of parent, or without one if that is null. pos and rot, in degrees, are its position
+    /// and rotation in the world, not relative to the parent.
     /// </summary>
     public static SceneObject generateFromTemplate(Prefab prefab, Vector3 pos, float rot, SceneObject? parent) =>
         put(prefab.Spawn(parent), pos, rot);
 
     /// <summary>
-    /// Creates a copy of a prefab as a child of parent (null for none), and returns the component that the prefab names. Position
-    /// and rotation, in degrees, are those in the world, not relative to the parent.
+    /// Creates a copy of a prefab as a child of parent, or without one if that is null, and returns its component of type T. pos
+    /// and rot, in degrees, are its position and rotation in the world, not relative to the parent.
     /// </summary>
     public static T generateFromTemplate<T>(Prefab<T> prefab, Vector3 pos, float rot, SceneObject? parent) where T : Component
     {
-        var made = prefab.Spawn(parent);
-        put(made.Object, pos, rot);
-        return made;
+        var created = prefab.Spawn(parent);
+        put(created.Object, pos, rot);
+        return created;
     }
 
     /// <summary>
-    /// Creates a copy of the prefab with this key, at the position that the prefab itself has. Returns null if there is no such
-    /// prefab.
+    /// Creates a copy of the prefab with the key path, at the position that the prefab itself has. Returns null if there is no
+    /// such prefab.
     /// </summary>
     public static SceneObject? generateFromPath(string path) => App.Current.Content.Has(path) ? App.Current.Content.Spawn(path) : null;
 

@@ -14,10 +14,13 @@ public abstract class ApplicationSingleton<T> : Component where T : ApplicationS
     /// <summary>The manager, which is created if necessary. Null once it was destroyed, with a warning in the log.</summary>
     public static T Instance => held.Get()!;
 
-    /// <summary>True if the manager exists. Doesn't create one, unlike Instance.</summary>
+    /// <summary>True if the manager exists and Instance was read before. Doesn't create a manager, unlike Instance.</summary>
     public static bool Valid => held.Instance.Exists();
 
-    /// <summary>Removes this component, with a warning in the log, if there is already another manager of this type.</summary>
+    /// <summary>
+    /// Removes this component, with a warning in the log, if there is already another manager of this type. Overrides must call
+    /// the base method.
+    /// </summary>
     protected override void Wake()
     {
         if (!held.Instance.Exists() || held.Instance == this) return;
@@ -25,12 +28,13 @@ public abstract class ApplicationSingleton<T> : Component where T : ApplicationS
         Destroy();
     }
 
-    /// <summary>Remembers that the manager was destroyed, so that it isn't created again.</summary>
+    /// <summary>Remembers that the manager was destroyed, so that it isn't created again. Overrides must call the base method.</summary>
     protected override void OnDestroyed()
     {
         if (held.Instance == this) (held.Instance, held.IsDestroyed) = (null, true);
     }
 
+    /// <summary>Keeps the only manager of one type.</summary>
     sealed class Holder
     {
         /// <summary>The manager. Null before the first access and after its end.</summary>
@@ -71,12 +75,13 @@ public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>
     /// <summary>The manager of the loaded scene. If there is none, an error is logged and the result is null.</summary>
     public static T Instance => held.Get()!;
 
-    /// <summary>True if the manager of the loaded scene exists and Instance was read before.</summary>
+    /// <summary>True if the manager of the loaded scene exists and Instance was read before. Doesn't look for one, unlike Instance.</summary>
     public static bool Valid => held.Instance.Exists();
 
-    /// <summary>Forgets the manager, so that the next scene's is found.</summary>
+    /// <summary>Forgets the manager, so that Instance finds the one of the next scene. Overrides must call the base method.</summary>
     protected override void OnDestroyed() => held.Instance = null;
 
+    /// <summary>Keeps the manager of the loaded scene.</summary>
     sealed class Holder
     {
         /// <summary>The manager that was found last.</summary>

@@ -3,10 +3,13 @@ namespace Vorlane;
 /// <summary>Names of layers, scenes and fields that code looks up by text.</summary>
 public static class StringConst
 {
-    /// <summary>Names of an actor's fields that the developers' Inspector shows.</summary>
+    /// <summary>Names of the fields of an actor that hold its parts. The developers' Inspector shows only the class of each part.</summary>
     public static class PropertyName
     {
-        /// <summary>Fields for the actor's movement, its collisions, its visuals, its health bar and its reactions.</summary>
+        /// <summary>
+        /// Fields that hold the parts of an actor: its movement (MOVE), collisions (COLLIDE), visuals (SKIN), health bar (HP_BAR)
+        /// and reactions (REACT).
+        /// </summary>
         public const string MOVE = "moveAbility", COLLIDE = "colliJudgeAbility", SKIN = "_skin", HP_BAR = "_healthBar", REACT = "reactAbility";
     }
 
@@ -37,7 +40,7 @@ public static class StringConst
     {
         static readonly string[] all = ["Hall", "1_Guide", "2_NormalSword", "3_HeavySword", "4_Final"];
 
-        /// <summary>Returns the name of the scene with this index, 0 for the hub. Empty if there is none.</summary>
+        /// <summary>Returns the name of the scene with this index, 0 for the hub. Empty if the index is too high.</summary>
         public static string getSceneNameByIdx(int i) => i < all.Length ? all[i] : "";
 
         /// <summary>Returns the number of scenes, including the hub.</summary>

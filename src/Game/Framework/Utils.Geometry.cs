@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-// This part holds functions for numbers, points and paths.
+// Part of Utils: functions for numbers, points and paths.
 public static partial class Utils
 {
     /// <summary>Returns whether two numbers differ by less than epsilon.</summary>
@@ -12,10 +12,10 @@ public static partial class Utils
     /// <summary>Returns whether two points are less than about 0.0003 units apart.</summary>
     public static bool FuzzyEquals(Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) < 1e-7f;
 
-    /// <summary>Returns whether a coordinate is infinite.</summary>
+    /// <summary>Returns whether at least one coordinate is infinite.</summary>
     public static bool IsInfinity(Vector2 v) => float.IsInfinity(v.X) || float.IsInfinity(v.Y);
 
-    /// <summary>Returns whether a coordinate is infinite.</summary>
+    /// <summary>Returns whether at least one coordinate is infinite.</summary>
     public static bool IsInfinity(Vector3 v) => float.IsInfinity(v.X) || float.IsInfinity(v.Y) || float.IsInfinity(v.Z);
 
     /// <summary>Returns the vector rotated by 90 degrees clockwise, not a vertical one. Its length stays the same.</summary>
@@ -25,32 +25,32 @@ public static partial class Utils
     public static Vector2 Direction(Vector2 from, Vector2 to) => from == to ? Vector2.UnitX : Vector2.Normalize(to - from);
 
     /// <summary>
-    /// Returns a path from start to end with one point between them for each offset. The offset is the distance of the point from
-    /// the straight line, in units; a positive one lies above the line.
+    /// Returns a path from start to end with one point between them for each offset, at equal intervals. An offset is the point's
+    /// distance from the straight line, in units: above the line if it is positive, below if it is negative.
     /// </summary>
     public static List<Vector2> GeneratePathNode(Vector2 start, Vector2 end, params ReadOnlySpan<float> splitNodeOffsets)
     {
-        var aside = GetVerticalDir(Direction(start, end));
-        if (aside.Y < 0) aside = -aside;
+        var normal = GetVerticalDir(Direction(start, end));
+        if (normal.Y < 0) normal = -normal;
         List<Vector2> path = [start];
         for (int i = 1; i <= splitNodeOffsets.Length; i++)
-            path.Add(Vector2.Lerp(start, end, i / (splitNodeOffsets.Length + 1f)) + aside * splitNodeOffsets[i - 1]);
+            path.Add(Vector2.Lerp(start, end, i / (splitNodeOffsets.Length + 1f)) + normal * splitNodeOffsets[i - 1]);
         path.Add(end);
         return path;
     }
 
     /// <summary>
-    /// Returns a path from start to end with nodeCount points between them, all on one side of the straight line, at random
-    /// distances of 10 to 50 percent of its length. Null if nodeCount is below 1.
+    /// Returns a path from start to end with nodeCount points between them. They lie to the right of the straight line, seen from
+    /// start, at random distances of 10 to 50 percent of its length. Null if nodeCount is below 1.
     /// </summary>
     public static List<Vector2>? GeneratePathNode(Vector2 start, Vector2 end, int nodeCount)
     {
         if (nodeCount < 1) return null;
-        var aside = GetVerticalDir(Direction(start, end));
+        var normal = GetVerticalDir(Direction(start, end));
         float distance = Vector2.Distance(start, end);
         List<Vector2> path = [start];
         for (int i = 1; i <= nodeCount; i++)
-            path.Add(Vector2.Lerp(start, end, i / (nodeCount + 1f)) + aside * App.Current.Random.Range(.1f * distance, .5f * distance));
+            path.Add(Vector2.Lerp(start, end, i / (nodeCount + 1f)) + normal * App.Current.Random.Range(.1f * distance, .5f * distance));
         path.Add(end);
         return path;
     }

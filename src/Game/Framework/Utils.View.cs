@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-// This part holds what the game's camera shows. Positions on the screen are in pixels from its lower left corner.
+// Part of Utils: functions for what the game's camera shows.
 public static partial class Utils
 {
     const float LargestFromAfar = 1.6f;
@@ -8,7 +8,10 @@ public static partial class Utils
     /// <summary>The camera of the level, or the first one of the scene. Null if there is none.</summary>
     internal static Camera? gameCamera => CameraManager.instance?.mainCamera ?? (App.Current.Graphics.Cameras is [var first, ..] ? first : null);
 
-    /// <summary>Factor from 1 to 1.6 by which strokes and signs are enlarged while the camera shows more of the world than usual.</summary>
+    /// <summary>
+    /// Factor from 1 to 1.6 by which strokes and the warnings of attacks are enlarged while the camera shows more of the world
+    /// than usual.
+    /// </summary>
     public static float zoomedOutScale => Math.Clamp((gameCamera?.View.Width ?? 0) / Camera.UsualWidth, 1, LargestFromAfar);
 
     /// <summary>
@@ -21,7 +24,10 @@ public static partial class Utils
         return (gameCamera?.WorldToViewport(point) ?? new(.5f)) * new Vector2(screen.Width, screen.Height);
     }
 
-    /// <summary>Converts pixels, counted from the lower left corner of the screen, to a position in the plane of the level.</summary>
+    /// <summary>
+    /// Converts pixels, counted from the lower left corner of the screen, to a position in the plane of the level. Without a
+    /// camera, returns zero.
+    /// </summary>
     public static Vector2 ScreenToWorldPoint(Vector2 point) => gameCamera?.ScreenToWorld(point) ?? default;
 
     /// <summary>Returns whether the bounds of a drawable overlap what a camera shows at the drawable's depth.</summary>
@@ -31,7 +37,8 @@ public static partial class Utils
     public static bool IsVisibleFromCamera(Rect box, Camera camera) => camera.View.Overlaps(box);
 
     /// <summary>
-    /// Returns the smallest rectangle that contains all visible parts of an object and its children. Empty, at the origin, if there are none.
+    /// Returns the smallest rectangle that contains everything that is drawn by an object and its active children. Empty, at the
+    /// origin, if they draw nothing.
     /// </summary>
     public static Rect GetRenderBounds(SceneObject obj)
     {

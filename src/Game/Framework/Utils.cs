@@ -16,14 +16,17 @@ public static partial class Utils
         bool inActive;
         int use; // counts starts and stops, because an action may do both
 
-        /// <summary>Adds a function that is called gapTime seconds after the previous one. Returns the timer, to add more.</summary>
+        /// <summary>
+        /// Adds a function that is called gapTime seconds after the previous one, or after the start if it is the first. Null
+        /// only adds the delay. Returns the timer, to add more.
+        /// </summary>
         public CallBackTimer addCallBack(float gapTime, Action? callBack)
         {
             queueCallBackInfo.Enqueue((gapTime, callBack));
             return this;
         }
 
-        /// <summary>Starts the timer. Throws if no function was added.</summary>
+        /// <summary>Starts the timer from 0. Throws if no function is waiting.</summary>
         public void active()
         {
             (curTime, inActive) = (0, true);
@@ -55,11 +58,14 @@ public static partial class Utils
             queueCallBackInfo.Clear();
         }
 
-        /// <summary>Returns the seconds since the start. They don't increase any more once the last function was called.</summary>
+        /// <summary>Returns the seconds since the start. Stops counting when the last function was called, and is 0 after stop.</summary>
         public float getCurTime() => curTime;
     }
 
-    /// <summary>Waits until an animator is in a state and its animation has been played to the end, or the animator is destroyed.</summary>
+    /// <summary>
+    /// Waits until an animator has played the animation of the state stateName to its end, or is destroyed. Also waits for the
+    /// state to begin, however long that takes.
+    /// </summary>
     public static IEnumerator<Wait> WaitAnimatorStateFinish(Animator animator, string stateName, int layer = 0)
     {
         while (animator.Exists() && (animator.State(layer) != stateName || animator.PartPlayed(layer) < 1)) yield return Wait.Frame;
@@ -72,7 +78,10 @@ public static partial class Utils
         if (button.Get<UIEventSounds>() is { } sounds) sounds.Enabled = isInteractable;
     }
 
-    /// <summary>Returns a texture that contains only the sprite's image. It is always the same one for an image.</summary>
+    /// <summary>
+    /// Returns a texture that contains only the sprite's image. Sprites with the same image get the same texture, so don't change
+    /// it.
+    /// </summary>
     public static Texture TextureFromSprite(Sprite sprite) => App.Current.Graphics.Atlas.GetRepeatingTexture(sprite.Picture);
 
     /// <summary>Draws an icon in the centre of a rectangle of the developers' tools, as large as it fits.</summary>
@@ -97,7 +106,10 @@ public static partial class Utils
     /// <summary>Reads an object of this type from JSON in UTF-8. Null gives the type's default.</summary>
     public static T? Deserialize<T>(byte[]? bytes) => bytes is null ? default : SaveJson.Read<T>(Encoding.UTF8.GetString(bytes));
 
-    /// <summary>Sets a text that contains links. A click on a link opens its page. If the text contains no link, an error is logged.</summary>
+    /// <summary>
+    /// Shows a text that contains links. A click on a link opens the page that ServiceConfig.Pages lists under the link's id. If
+    /// the text contains no link, an error is logged.
+    /// </summary>
     public static void SetLinkText(Text label, string content)
     {
         label.Words = content;
@@ -123,6 +135,9 @@ public static partial class Utils
         return true;
     }
 
-    /// <summary>Moves an element of a list towards its beginning by step positions. Returns false if that is impossible.</summary>
+    /// <summary>
+    /// Moves an element of a list towards its beginning by step positions. Returns false, without a change, if there are fewer
+    /// positions before it.
+    /// </summary>
     public static bool ListMoveUp<T>(List<T> list, int index, int step) => ListMove(list, index, index - step);
 }

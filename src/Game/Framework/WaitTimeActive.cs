@@ -6,7 +6,7 @@ public sealed class WaitTimeActive : Component
     [Authored(Main = true)] readonly float waitTime;
     [Authored] readonly SceneObject[] waitTimeActiveObs = [];
 
-    /// <summary>Starts to wait, and activates the objects after waitTime seconds.</summary>
+    /// <summary>Activates the objects waitTime seconds from now.</summary>
     protected override void Start() => StartRoutine(wait());
 
     IEnumerator<Wait> wait()

@@ -3,7 +3,10 @@ using System.Text;
 
 namespace Vorlane;
 
-/// <summary>Collects entries for the daily log file, which is written when the game goes to the background.</summary>
+/// <summary>
+/// Collects entries for the daily log file. Save writes them to it, for example when the player leaves the game for another
+/// window.
+/// </summary>
 public static class YelvikDebug
 {
     /// <summary>Levels of log entries, from the least to the most important.</summary>
@@ -40,13 +43,13 @@ public static class YelvikDebug
     /// <summary>Path of the log file. Empty until the file is written for the first time.</summary>
     public static string LogFilePath => settings.LogFilePath;
 
-    /// <summary>Adds an entry with the lowest level, Debug.</summary>
+    /// <summary>Adds an entry with the lowest level, Debug. By default also writes it to the game's journal.</summary>
     public static void Log(string content) => write(TLogLevel.Debug, content);
 
-    /// <summary>Adds an entry with the level Info.</summary>
+    /// <summary>Adds an entry with the level Info. By default also writes it to the game's journal.</summary>
     public static void LogInfo(string content) => write(TLogLevel.Info, content);
 
-    /// <summary>Adds an entry with the level Error.</summary>
+    /// <summary>Adds an entry with the level Error. By default also writes it to the game's journal.</summary>
     public static void LogError(string content) => write(TLogLevel.Error, content);
 
     static void write(TLogLevel level, string content)
@@ -60,7 +63,7 @@ public static class YelvikDebug
 
     /// <summary>
     /// Adds the collected entries to the log file, which is emptied first if it has more than 10 MB. If that fails, throws an
-    /// exception and keeps the entries.
+    /// exception and keeps the entries for the next attempt.
     /// </summary>
     public static void Save()
     {

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Vorlane;
 
 /// <summary>
-/// A log of mistakes in levels, for those who build them. Writes nothing unless the game is started with --log or a developer
-/// switches it on.
+/// A log of mistakes in levels, for those who build them, which is off unless the game is started with --log. By default it
+/// contains only errors.
 /// </summary>
 public static class ZLog
 {
@@ -22,31 +22,34 @@ public static class ZLog
         public LogLevel logLevel = LogLevel.error;
     }
 
-    /// <summary>The settings of the log.</summary>
+    /// <summary>The settings of the log: whether it is on, and which levels it contains. By default it is off, and contains only errors.</summary>
     public static Switch settings => App.Current.Shared<Switch>();
 
-    /// <summary>Logs a message with the level info: the texts, with spaces between them.</summary>
+    /// <summary>Logs the texts, with spaces between them, as a message of the level info. Not logged by default: see settings.</summary>
     public static void log(params ReadOnlySpan<string> msg) => write(LogLevel.info, "orange", msg);
 
-    /// <summary>Logs a message with the level verbose, for details: the texts, with spaces between them.</summary>
+    /// <summary>
+    /// Logs the texts, with spaces between them, as a message of the level verbose, for details. Not logged by default: see
+    /// settings.
+    /// </summary>
     public static void verbose(params ReadOnlySpan<string> msg) => write(LogLevel.verbose, "orange", msg);
 
-    /// <summary>Logs a warning: the texts, with spaces between them.</summary>
+    /// <summary>Logs the texts, with spaces between them, as a warning. Not logged by default: see settings.</summary>
     public static void warn(params ReadOnlySpan<string> msg) => write(LogLevel.warning, "magenta", msg);
 
-    /// <summary>Logs an error: the texts, with spaces between them.</summary>
+    /// <summary>Logs the texts, with spaces between them, as an error, if the log is on.</summary>
     public static void error(params ReadOnlySpan<string> msg) => write(LogLevel.error, "red", msg);
 
     /// <summary>Does nothing, even if the condition is false.</summary>
     public static void assert(bool condition, string msg) { }
 
-    /// <summary>Logs a message with the level info. The format contains {0}, {1}… for its arguments.</summary>
+    /// <summary>Logs a message of the level info. The format contains {0}, {1}… for its arguments. Not logged by default: see settings.</summary>
     public static void LogFormat(string format, params object?[] msg) => writeFormat(LogLevel.info, "orange", format, msg);
 
-    /// <summary>Logs a warning. The format contains {0}, {1}… for its arguments.</summary>
+    /// <summary>Logs a warning. The format contains {0}, {1}… for its arguments. Not logged by default: see settings.</summary>
     public static void WarnFormat(string format, params object?[] msg) => writeFormat(LogLevel.warning, "magenta", format, msg);
 
-    /// <summary>Logs an error. The format contains {0}, {1}… for its arguments.</summary>
+    /// <summary>Logs an error, if the log is on. The format contains {0}, {1}… for its arguments.</summary>
     public static void ErrorFormat(string format, params object?[] msg) => writeFormat(LogLevel.error, "red", format, msg);
 
     /// <summary>Joins texts, each followed by a space. A single text is returned unchanged.</summary>

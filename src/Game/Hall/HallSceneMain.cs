@@ -28,7 +28,7 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
     /// <summary>True during the first start after an installation or an update, until the hub is loaded again.</summary>
     public static bool IsFirstStartGame => entries.IsFirstStartGame;
 
-    /// <summary>True until the hub is entered for the first time in this session. Only then are the logos shown.</summary>
+    /// <summary>True before the hub is entered for the first time in this session. False from the moment at which the logos appear.</summary>
     public static bool IsFirstEnterHall => !entries.HasEntered;
 
     /// <summary>Clears the stored preferences if this version of the game is started for the first time.</summary>
@@ -40,7 +40,10 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
         stored.Set(ConfigManager.Instance.Version, 1);
     }
 
-    /// <summary>Shows the logos and cutscenes, then loads the tables and sounds and opens the title screen.</summary>
+    /// <summary>
+    /// Shows the logos when the hub is first entered in a session, and the opening cutscene when this version of the game is
+    /// first started. Then loads the tables and sounds and opens the title screen.
+    /// </summary>
     protected override void Start() => StartRoutine(CoStart());
 
     /// <summary>Activates the object of the hub.</summary>
@@ -56,15 +59,15 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
         if (IsFirstEnterHall)
         {
             entries.HasEntered = true;
-            var cover = ScreenFadeController.Instance;
-            yield return cover.StartRoutine(cover.FadeOut(0));
+            var fader = ScreenFadeController.Instance;
+            yield return fader.StartRoutine(fader.FadeOut(0));
             yield return StartRoutine(CoShow(_LumvarVideo));
             yield return StartRoutine(CoShow(_StudioLogo));
             if (!IsFirstStartGame) _HandleTips.Get<Button>()!.Clicked += () => _HandleTips.Object.Active = false;
             var hint = StartRoutine(CoShow(_HandleTips));
             yield return Wait.Until(() => !hint.IsPending || !_HandleTips.Object.Active);
             if (IsFirstStartGame) yield return StartRoutine(UI_FullScreenVideo.CoPlay(_BeganVideoConfig, staysOpen: true));
-            yield return cover.StartRoutine(cover.FadeIn());
+            yield return fader.StartRoutine(fader.FadeIn());
             UIPanelManager.Instance.Back(); // closes the panel of the cutscene
         }
         yield return StartRoutine(CoLoad());
@@ -97,9 +100,9 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
         yield return sound.StartRoutine(SoundController.CoWaitLoadComplete());
         tell("CoWaitLoadComplete:");
 
-        void tell(string what)
+        void tell(string text)
         {
-            App.Current.Journal.Info(what + watch.ElapsedMilliseconds);
+            App.Current.Journal.Info(text + watch.ElapsedMilliseconds);
             watch.Restart();
         }
     }
@@ -114,10 +117,10 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
 
     // ---- replaying cutscenes
 
-    /// <summary>Shows the opening cutscene again, from a menu.</summary>
+    /// <summary>Covers the screen, then shows the opening cutscene again. For a button in a menu.</summary>
     public void ViewStartAnim() => UIPanelManager.Instance.CoverScreenThen(() => StartRoutine(CoViewStartAnim()));
 
-    /// <summary>Shows again, from a menu, the ending that the player has reached, with its credits.</summary>
+    /// <summary>Covers the screen, then shows the ending that the player has reached again, with its credits. For a button in a menu.</summary>
     public void ViewEndingAnim() => UIPanelManager.Instance.CoverScreenThen(() => StartRoutine(CoViewEndingAnim()));
 
     IEnumerator<Wait> CoViewStartAnim()

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Plays a cutscene as an image in its box, so that the cutscene can be faded and moved like one. The cutscene's own objects lie outside the
-/// view of every camera.
+/// Plays a cutscene as an image in its box, so that it can be faded and moved like any image. The cutscene's own objects lie
+/// outside the view of every camera.
 /// </summary>
 public sealed class SplashVideo : Drawable
 {
@@ -19,7 +19,7 @@ public sealed class SplashVideo : Drawable
     /// <summary>The world area of the object's box.</summary>
     public override Rect Bounds => Rect.Around(Object.World, Frame.Min, Frame.Size);
 
-    /// <summary>Releases the texture that the cutscene is drawn into.</summary>
+    /// <summary>Releases the texture that the cutscene is drawn into. It is created again when the cutscene is drawn.</summary>
     public override void OnWarmupEnded() => rt.Release();
 
     /// <summary>Starts the cutscene.</summary>
@@ -29,7 +29,7 @@ public sealed class SplashVideo : Drawable
         _VideoPlayer.Play();
     }
 
-    /// <summary>Draws the present frame of the cutscene.</summary>
+    /// <summary>Draws the current frame of the cutscene.</summary>
     public override void Draw(Batch batch)
     {
         var size = Frame.Size;
@@ -66,9 +66,9 @@ public sealed class SplashVideo : Drawable
         release("OnDestroy");
     }
 
-    void release(string when)
+    void release(string reason)
     {
-        App.Current.Journal.Info("SplashVideo " + when);
+        App.Current.Journal.Info("SplashVideo " + reason);
         rt.Release();
     }
 }

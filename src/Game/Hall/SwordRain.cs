@@ -38,7 +38,7 @@ public sealed class SwordRain : Component
         float slant = random.Range(-.28f, .28f);
         float landing = random.Range(Math.Max(view.X, range.X), Math.Min(view.Max.X, range.Y));
         var position = new Vector2(landing - slant * view.Height, view.Max.Y + 3);
-        var sword = random.Pick(swords).Spawn(at: new(position, 0));
+        var sword = random.Pick(swords).Spawn(position: new(position, 0));
         sword.Get<Body>()!.Velocity = new Vector2(slant, -1) * 26;
     }
 }

@@ -52,8 +52,8 @@ public sealed class Wanderer : Component
         if (sits > 0) yield return StartRoutine(Rise());
         for (int hours = 1; ; hours++)
         {
-            float far = Math.Clamp(X + Random.Range(-34f, 34), range.X, range.Y), way = far - X;
-            if (Math.Abs(way) > 3) yield return StartRoutine(Go(far, Math.Abs(way) > 9 ? "run" : "walk"));
+            float far = Math.Clamp(X + Random.Range(-34f, 34), range.X, range.Y), distance = far - X;
+            if (Math.Abs(distance) > 3) yield return StartRoutine(Go(far, Math.Abs(distance) > 9 ? "run" : "walk"));
             for (int looks = Random.Range(1, 4); looks > 0; looks--) yield return StartRoutine(Look(Random.Range(2.5f, 7)));
             if (hours % 5 == 0 && IsTitleMusicPlaying) yield return StartRoutine(PlayTheFlute());
         }

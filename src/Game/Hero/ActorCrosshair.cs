@@ -32,10 +32,10 @@ public sealed class ActorCrosshair : Component
     CrosshairPointers currentPointers = null!;
     int showCount; // how often the crosshair has appeared
 
-    /// <summary>The target. Set it before the crosshair is shown.</summary>
+    /// <summary>The enemy that the crosshair surrounds. Must be set before UpdateCrosshair is called.</summary>
     public BaseActor? actor { get; set; }
 
-    /// <summary>Prepares the pointers and the animation.</summary>
+    /// <summary>Prepares the animation, and the list of pointers (marks around the ring, one for each sword).</summary>
     protected override void Wake()
     {
         currentPointers = new(_PointerParent);
@@ -43,8 +43,8 @@ public sealed class ActorCrosshair : Component
     }
 
     /// <summary>
-    /// Prepares the ring around a target, which is a half circle: draws it behind the target, or in front of a giant that would
-    /// hide it, and turns it to the side from which the swords will come.
+    /// Sets how the half ring around a target is drawn: behind the target, but in front of a giant, which would hide it. Turns
+    /// the ring to the side from which the swords will come.
     /// </summary>
     public static void SetupRing(Sprite ring, BaseActor target)
     {
@@ -59,9 +59,9 @@ public sealed class ActorCrosshair : Component
     public static bool IsHiddenByHit(BaseActor target) => target is BaseEnemy { wasJustHit: true };
 
     /// <summary>
-    /// Shows the crosshair at this position, with the number of swords that the target will get (num). If it was hidden, it
-    /// closes around the target within animDuration seconds; 0 uses the authored duration. isFirst selects the sprite of the
-    /// nearest target.
+    /// Shows the crosshair at this world position, around its actor, with the number of swords that the actor will get (num). If
+    /// it was hidden, it closes around the actor within animDuration seconds; 0 uses the authored duration. isFirst is true for
+    /// the target nearest to the finger, whose ring has its own sprites.
     /// </summary>
     public void UpdateCrosshair(int num, Vector2 position, float animDuration, bool isFirst)
     {
@@ -87,7 +87,7 @@ public sealed class ActorCrosshair : Component
         SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_MiaoZhun);
     }
 
-    /// <summary>Returns a random point above and to the right of the centre, within the ring's size.</summary>
+    /// <summary>Returns a random world position in the upper right quarter of the ring's area.</summary>
     public Vector2 GetRandomAimPoint()
     {
         float reach = _Huan.Bounds.Width / 2 * inner;

@@ -12,10 +12,13 @@ public sealed class ActorCrosshairClickView : Component
 
     CrosshairPointers currentPointers = null!;
 
-    /// <summary>Prepares the pointers.</summary>
+    /// <summary>Prepares the list of pointers (marks around the ring, one for each sword).</summary>
     protected override void Wake() => currentPointers = new(_PointerParent);
 
-    /// <summary>Shows the crosshair at the finger, with the number of swords that the target will get (num). Vibrates when it appears.</summary>
+    /// <summary>
+    /// Shows the crosshair at this world position, with the number of swords that the target will get (num). When it appears, the
+    /// device vibrates if the player's settings allow that.
+    /// </summary>
     public void UpdateCrosshair(BaseActor target, int num, Vector2 position)
     {
         ActorCrosshair.SetupRing(ring, target);

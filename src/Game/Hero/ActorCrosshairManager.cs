@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// <summary>Shows a crosshair around each enemy at which the player aims with a stroke, with one pointer for each sword that it will get.</summary>
-[ExecutionOrder(LateUpdate = 190)] // Runs after the actors have moved, but before the camera follows (200).
+[ExecutionOrder(LateUpdate = 190)] // Runs after the actors have moved, but before the camera follows them.
 public sealed class ActorCrosshairManager : Component
 {
     [Authored] readonly Prefab<ActorCrosshair> _ActorCrosshairTemplate = null!;
@@ -11,14 +11,15 @@ public sealed class ActorCrosshairManager : Component
     readonly Dictionary<BaseActor, int> noTargets = [];
     float crosshairAnimDuration;
 
-    /// <summary>Sets how many seconds a crosshair takes to close around its target. 0 uses the length of the animation.</summary>
+    /// <summary>Sets how many seconds each crosshair takes to close around its target when it appears. 0 uses the length of the animation.</summary>
     public void SetCrosshairAnimDuration(float duration) => crosshairAnimDuration = duration;
 
-    /// <summary>Updates the crosshairs to the current targets.</summary>
+    /// <summary>Shows a crosshair around each enemy at which the current stroke aims, and hides all others.</summary>
     protected override void LateUpdate() => refreshCrosshairs();
 
     /// <summary>
-    /// Updates the crosshairs to the current targets. Runs every frame; call it directly if new crosshairs are needed at once.
+    /// Shows a crosshair around each enemy at which the current stroke aims, and hides all others. Runs in every frame; call it
+    /// directly if new crosshairs are needed at once.
     /// </summary>
     public void refreshCrosshairs()
     {
@@ -46,7 +47,10 @@ public sealed class ActorCrosshairManager : Component
         }
     }
 
-    /// <summary>Returns true if the actor is a defeated enemy. Strokes may still aim at it, but no crosshair covers its death.</summary>
+    /// <summary>
+    /// Returns true if the actor is an enemy that was defeated. Strokes may still aim at such an enemy, but no crosshair covers
+    /// its death.
+    /// </summary>
     public static bool IsDying(BaseActor actor) => actor is BaseEnemy { isDefeated: true };
 
     void release(int index)
@@ -76,8 +80,8 @@ public sealed class ActorCrosshairManager : Component
     }
 
     /// <summary>
-    /// Returns a random point in the actor's crosshair, so that not all swords fly at one point. Without a crosshair, logs an
-    /// error and returns the actor's aim position.
+    /// Returns a random world position in the actor's crosshair, so that not all swords fly at the same point. Without a
+    /// crosshair, logs an error and returns the position at which strokes aim.
     /// </summary>
     public Vector2 GetAimRandomPointByActor(BaseActor baseActor)
     {
@@ -88,10 +92,13 @@ public sealed class ActorCrosshairManager : Component
 
     // ---- pointers
 
-    /// <summary>Takes a pointer for a crosshair from the pool, or creates one.</summary>
+    /// <summary>
+    /// Takes a pointer (the mark for one sword) from the pool, or creates one. The caller activates it, and returns it with
+    /// RemovePointerToPool.
+    /// </summary>
     public SceneObject GetPointer() => _PointerPooler.GetPooledObject()!;
 
-    /// <summary>Hides a pointer and returns it to the pool.</summary>
+    /// <summary>Hides a pointer (the mark for one sword) and returns it to the pool.</summary>
     public void RemovePointerToPool(SceneObject pointer)
     {
         pointer.Active = false;

@@ -10,21 +10,21 @@ public sealed class AimSign : Component
 
     int markNum;
 
-    /// <summary>Shows the sign at this position.</summary>
+    /// <summary>Shows the sign at this world position.</summary>
     public void movePos(Vector2 pos)
     {
         if (!Object.Active) Object.Active = true;
         Object.Position = new(pos, Depth);
     }
 
-    /// <summary>Shows the sign at this position. Does the same as movePos.</summary>
+    /// <summary>Shows the sign at this world position. Does the same as movePos.</summary>
     public void resetSign(Vector2 pos) => movePos(pos);
     /// <summary>Always returns 0.</summary>
     public float getErrorRadius() => 0;
 
     /// <summary>
-    /// Shows this number of swords. Numbers above that of the last sprite are shown with the last one; 0 or less keeps the old
-    /// sprite.
+    /// Sets the number of swords that the sign shows. Numbers for which there is no sprite are shown as the highest one; 0 or
+    /// less keeps the old sprite.
     /// </summary>
     public void setMarkNum(int num)
     {
@@ -32,6 +32,6 @@ public sealed class AimSign : Component
         if (num > 0) aimSprite.Picture = spriteArray[Math.Min(num, spriteArray.Length) - 1];
     }
 
-    /// <summary>Returns the number that was set, even if there is no sprite for it.</summary>
+    /// <summary>Returns the number of swords that was set, even if there is no sprite for it.</summary>
     public int getMarkNum() => markNum;
 }

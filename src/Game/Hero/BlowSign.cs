@@ -58,7 +58,7 @@ public sealed class BlowSign : Component
     /// <summary>Distance from origin to the nearest enemy weapon, in units.</summary>
     float weaponDistance;
 
-    /// <summary>Reads the distances at which the thorns stand.</summary>
+    /// <summary>Reads from the scene how far each thorn stands from the hero's feet.</summary>
     protected override void Wake() => thornDistances = [.. thorns.Children.Select(static thorn => thorn.LocalPosition.X)];
 
     /// <summary>Lets the thorns grow towards the next attack, or fade if none is coming.</summary>

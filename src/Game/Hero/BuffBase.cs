@@ -8,36 +8,45 @@ public abstract class BuffBase : Component
     /// <summary>The settings that all buffs of this type share.</summary>
     [field: Authored] public BuffConfig BuffConfig { get; } = new();
 
-    /// <summary>The actor on which the buff acts.</summary>
+    /// <summary>The actor on which the buff acts. Null until the buff starts.</summary>
     public BaseActor? Owner { get; protected set; }
 
-    /// <summary>Seconds that developers are shown for this buff. Further buffs of its type may add to them. They don't decide when it ends.</summary>
+    /// <summary>
+    /// A number that only developers are shown, not the time that the buff still lasts. It starts at 0; further buffs of the same
+    /// type may add seconds to it.
+    /// </summary>
     public float _RemainTime { get; private set; }
 
-    /// <summary>Number of later buffs of this type that were merged into this one.</summary>
+    /// <summary>Number of later buffs of this type that were merged into this one since it started.</summary>
     public int stackCount { get; private set; }
 
     /// <summary>Raised when the buff has ended. Its container then returns it to the pool.</summary>
     public event Action<BuffBase>? CancelBuffEvent;
 
-    /// <summary>Called before the buff starts. The override takes its values from args; what these are depends on the type of buff.</summary>
+    /// <summary>Called before the buff starts. The override takes its settings from args, whose meaning depends on the type of buff.</summary>
     public virtual void Init(params object[] args) { }
 
     /// <summary>Adds seconds to _RemainTime, which is only shown to developers. Despite its name, doesn't make the buff last longer.</summary>
     public void AddDuration(float addTime) => _RemainTime += addTime;
 
     /// <summary>
-    /// Called instead of adding a second buff of this type, with the arguments for its Init. The override merges it into this
-    /// one, and calls the base, which counts it.
+    /// Called if the owner gets another buff of this type that is to be merged into this one. args are those that the other
+    /// buff's Init would get. The override adds the effect of the other buff, and calls the base, which counts the merged buffs.
     /// </summary>
     public virtual void StackLayer(params object[] args) => stackCount++;
 
-    /// <summary>Starts the buff on its owner, or restarts it. An override also calls the base.</summary>
+    /// <summary>Starts the buff on this actor, or starts it again. An override also calls the base.</summary>
     public virtual void ApplyBuff(BaseActor? owner) => (Owner, _RemainTime, stackCount) = (owner, 0, 0);
 
-    /// <summary>Called when the buff ends. The override undoes its effects.</summary>
+    /// <summary>
+    /// Called when the buff ends. The override undoes its effects. Isn't called if the owner is removed. To end a buff, call
+    /// DisposeSelf.
+    /// </summary>
     public virtual void CancelBuff() { }
-    /// <summary>Called every frame while the owner is active. The override applies the effect, and ends the buff when its time is over.</summary>
+    /// <summary>
+    /// Called every frame while the owner is active, with the seconds since the last frame. The override applies the effect, and
+    /// calls DisposeSelf when its time is over.
+    /// </summary>
     public abstract void Tick(float deltaTime);
 
     /// <summary>Ends the buff: undoes its effects, and returns it to its pool or destroys it.</summary>
@@ -48,11 +57,11 @@ public abstract class BuffBase : Component
         else Object.Destroy();
     }
 
-    /// <summary>Deals damage to the owner, as if it came from this side. Does nothing if the owner can't be damaged.</summary>
+    /// <summary>Deals damage to the owner, as if an actor of this team had hit him. Does nothing if the owner can't take damage.</summary>
     protected void hurtOwner(Team team, int damage) => (Owner as IDamageHandler)?.filterDamage(new(team, damage));
 }
 
-/// <summary>Burns its owner, as an effect of the player's fire. Another such buff adds its damage to this one and restarts the duration.</summary>
+/// <summary>Burns its owner, as an effect of the player's fire. A second one is merged into the first.</summary>
 public sealed class BurnBuff : BuffBase
 {
     int damage;
@@ -62,14 +71,14 @@ public sealed class BurnBuff : BuffBase
     /// <summary>Expects three arguments: damage of each hit (int), duration in seconds (float), and seconds between two hits (float).</summary>
     public override void Init(params object[] args) => (damage, lifeTime, damageInterval) = ((int)args[0], (float)args[1], (float)args[2]);
 
-    /// <summary>Adds the damage of another fire, and restarts the duration.</summary>
+    /// <summary>Adds the damage of another fire to each hit, and restarts the duration. The other fire's duration and interval are ignored.</summary>
     public override void StackLayer(params object[] args)
     {
         base.StackLayer(args);
         (damage, time) = (damage + (int)args[0], 0);
     }
 
-    /// <summary>Starts to burn the owner, or restarts the duration. Ends at once without an owner.</summary>
+    /// <summary>Starts to burn this actor, or restarts the duration. Ends the buff at once if owner is null.</summary>
     public override void ApplyBuff(BaseActor? owner)
     {
         base.ApplyBuff(owner);
@@ -78,7 +87,7 @@ public sealed class BurnBuff : BuffBase
         else Object.Position = owner.getAimPos() - Vector3.UnitZ;
     }
 
-    /// <summary>Damages the owner at each interval, until the duration is over.</summary>
+    /// <summary>Damages the owner whenever the interval between two hits has passed, and ends the buff after its duration.</summary>
     public override void Tick(float deltaTime)
     {
         time += deltaTime;
@@ -91,7 +100,7 @@ public sealed class BurnBuff : BuffBase
     }
 }
 
-/// <summary>A buff that damages its owner once, or several times at an interval.</summary>
+/// <summary>A buff that damages its owner once, or several times at regular intervals.</summary>
 public sealed class HurtBuff : BuffBase
 {
     int damage, currentEffectCount;
@@ -100,7 +109,7 @@ public sealed class HurtBuff : BuffBase
     /// <summary>Expects one argument: the damage of each hit (int).</summary>
     public override void Init(params object[] args) => damage = (int)args[0];
 
-    /// <summary>Starts with the first hit again.</summary>
+    /// <summary>Starts the buff, or starts it again with the first hit.</summary>
     public override void ApplyBuff(BaseActor? owner)
     {
         base.ApplyBuff(owner);
@@ -108,8 +117,8 @@ public sealed class HurtBuff : BuffBase
     }
 
     /// <summary>
-    /// Damages the owner when the next hit is due. A looping buff ends after its last hit. One that hits only once stays, so that
-    /// a second one of its type doesn't hit again.
+    /// Damages the owner when the next hit is due. A buff with several hits ends after the last one. A buff with a single hit
+    /// stays on its owner, without further effect.
     /// </summary>
     public override void Tick(float deltaTime)
     {
@@ -128,7 +137,7 @@ public sealed class HurtBuff : BuffBase
     }
 }
 
-/// <summary>A circle around an enemy. The first of the player's swords that touches it triggers a shock wave and ends the buff.</summary>
+/// <summary>A circle around an enemy. When one of the player's swords touches it, the circle sends out a shock wave and disappears.</summary>
 public sealed class DefenceCircleBuff : BuffBase
 {
     [Authored] readonly CollideAbility _CollisionJudgeAbility = null!;
@@ -153,7 +162,7 @@ public sealed class DefenceCircleBuff : BuffBase
         DisposeSelf();
     }
 
-    /// <summary>Ends the circle: swords that touch it no longer trigger anything.</summary>
+    /// <summary>Makes the circle ignore swords.</summary>
     public override void CancelBuff()
     {
         _CollisionJudgeAbility.onGameCollisionEnter -= OnGameCollisionEnter;

@@ -1,24 +1,24 @@
 namespace Vorlane;
 
-/// <summary>The buffs, or temporary effects, of one actor.</summary>
+/// <summary>The buffs (temporary effects) of one actor.</summary>
 public sealed class BuffContainer : Component
 {
     readonly List<BuffBase> cacheBuffs = [];
 
     /// <summary>
-    /// World position at which buffs with the settings AddDuration and NotStack appear. If null, they appear on the actor, as all
-    /// others do.
+    /// World position at which buffs appear if their stack type is AddDuration or NotStack. All others appear on the actor, and
+    /// so do these if this is null.
     /// </summary>
     public Vector2? BuffSpawnPoint { get; set; }
-    /// <summary>The actor to which the buffs belong. Null after he was removed.</summary>
+    /// <summary>The actor to which the buffs belong. Null before Init, and after the actor was removed.</summary>
     public BaseActor? Owner { get; private set; }
 
-    /// <summary>The buffs that are active now.</summary>
+    /// <summary>The buffs that act on the actor now.</summary>
     public IReadOnlyList<BuffBase> Buffs => cacheBuffs;
 
     static BuffFactory factory => GamePlay.instance!.buffFactory;
 
-    /// <summary>Sets the actor to which the buffs belong. They end when he is removed.</summary>
+    /// <summary>Sets the actor to which the buffs belong. When he is removed, all buffs return to their pool.</summary>
     public void Init(BaseActor baseActor)
     {
         if (Owner == baseActor) return;
@@ -33,12 +33,13 @@ public sealed class BuffContainer : Component
         Owner = null;
     }
 
-    /// <summary>Returns the first buff of this type, or null.</summary>
+    /// <summary>Returns the oldest active buff of this type, or null.</summary>
     public BuffBase? GetBuffByType(BuffType buffType) => cacheBuffs.Find(buff => buff.BuffConfig.buffType == buffType);
 
     /// <summary>
-    /// Adds the buff with this id. args are passed to its Init. If the actor already has one of its type, the settings of the
-    /// buff decide what happens. Returns the buff that is active now, or null for an unknown id.
+    /// Adds the buff with this id and starts it. args are passed to its Init. If the actor already has a buff of the same type,
+    /// the buff's settings decide what happens (see BuffStackType). Returns the new buff, or the old one if no other was added.
+    /// Returns null for an unknown id.
     /// </summary>
     public BuffBase? AddBuff(string id, params object[] args)
     {
@@ -67,7 +68,7 @@ public sealed class BuffContainer : Component
     }
 
     /// <summary>
-    /// Adds the buff with this id, attaches it to buffParent and moves it to a world position. args are passed to its Init.
+    /// Adds the buff with this id, like the other AddBuff, then attaches it to buffParent and moves it to a world position.
     /// Returns null for an unknown id.
     /// </summary>
     public BuffBase? AddBuff(string id, SceneObject buffParent, Vector3 position, params object[] args)
@@ -78,7 +79,7 @@ public sealed class BuffContainer : Component
         return buff;
     }
 
-    /// <summary>Updates all buffs. A buff that ends removes itself.</summary>
+    /// <summary>Updates all buffs. deltaTime is the time since the last frame, in seconds.</summary>
     public void TickBuff(float deltaTime)
     {
         for (int i = 0; i < cacheBuffs.Count; i++) cacheBuffs[i].Tick(deltaTime);
@@ -93,7 +94,7 @@ public sealed class BuffContainer : Component
     /// <summary>Removes a buff from the list, without ending it or returning it to its pool.</summary>
     public void DeleteBuff(BuffBase buffBase) => cacheBuffs.Remove(buffBase);
 
-    /// <summary>Removes all buffs and returns them to their pool, without undoing their effects.</summary>
+    /// <summary>Removes all buffs and returns them to their pool. Their effects aren't undone.</summary>
     public void UnInit()
     {
         foreach (var buff in cacheBuffs) release(buff);

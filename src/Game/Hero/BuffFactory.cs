@@ -1,13 +1,13 @@
 namespace Vorlane;
 
-/// <summary>Creates buffs, which are temporary effects on actors, by their id, and reuses those that have ended.</summary>
+/// <summary>Creates buffs (temporary effects on actors) by their id, and reuses those that have ended.</summary>
 public sealed class BuffFactory : Component
 {
     [Authored(Main = true)] readonly Prefab<BuffBase>[] buffTemplates = [];
 
     ObjectPool<BuffBase, string> pool = null!;
 
-    /// <summary>Creates the pool.</summary>
+    /// <summary>Creates the pool for buffs that have ended.</summary>
     protected override void Wake()
     {
         var root = new SceneObject("Buffs") { Active = false };
@@ -26,7 +26,10 @@ public sealed class BuffFactory : Component
         return null;
     }
 
-    /// <summary>Returns an active buff as a child of the parent, or null for an unknown id.</summary>
+    /// <summary>
+    /// Takes a buff from the pool or creates one, and attaches it to parent. Returns null for an unknown id. The caller starts
+    /// the buff with Init and ApplyBuff.
+    /// </summary>
     public BuffBase? GetBuffBaseObject(string id, SceneObject parent)
     {
         if (pool.getObject(id, needSetActive: true) is not { } buff) return GetBuffBaseInEditor(id)?.Spawn(parent);
@@ -35,7 +38,11 @@ public sealed class BuffFactory : Component
         return buff;
     }
 
-    /// <summary>Returns an active buff as a child of the parent, or null for an unknown id. With isLocalPos, pos is relative to the parent.</summary>
+    /// <summary>
+    /// Takes a buff from the pool or creates one, attaches it to parent and moves it to pos. With isLocalPos, pos is relative to
+    /// the parent, otherwise a world position. Returns null for an unknown id. The caller starts the buff with Init and
+    /// ApplyBuff.
+    /// </summary>
     public BuffBase? GetBuffBaseObject(string id, SceneObject parent, Vector3 pos, bool isLocalPos)
     {
         var buff = GetBuffBaseObject(id, parent);
@@ -45,6 +52,6 @@ public sealed class BuffFactory : Component
         return buff;
     }
 
-    /// <summary>Returns a buff to the pool of this id.</summary>
+    /// <summary>Returns a buff to the pool of this id, without ending its effects.</summary>
     public void ReturnObject(string id, BuffBase obj) => pool.returnObject(id, obj);
 }

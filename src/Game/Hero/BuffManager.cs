@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Adds buffs, which are temporary effects, to actors and updates them.</summary>
+/// <summary>Adds buffs (temporary effects) to actors, and updates them.</summary>
 public sealed class BuffManager : BaseActorManager, IManager
 {
     readonly List<BuffContainer> allBuffContainer = [];
@@ -9,8 +9,9 @@ public sealed class BuffManager : BaseActorManager, IManager
     public void afterLevelLoad() { }
 
     /// <summary>
-    /// Adds the buff with this id to an actor. args are passed to its Init. Returns the buff that is active now, or null for an
-    /// unknown id.
+    /// Adds the buff with this id to an actor and starts it. args are passed to its Init. If the actor already has a buff of the
+    /// same type, the buff's settings decide what happens (see BuffStackType). Returns the new buff, or the old one if no other
+    /// was added. Returns null for an unknown id.
     /// </summary>
     public BuffBase? AddBuff(BaseActor owner, string buffId, params object[] args)
     {
@@ -20,7 +21,7 @@ public sealed class BuffManager : BaseActorManager, IManager
         return container.AddBuff(buffId, args);
     }
 
-    /// <summary>Updates the buffs of all active actors. Those of inactive ones are paused.</summary>
+    /// <summary>Updates the buffs of all active actors. Buffs of inactive actors are paused.</summary>
     public void update()
     {
         if (!HasInit) return;

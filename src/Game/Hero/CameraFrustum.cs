@@ -1,12 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Tests whether a camera sees something, at any depth.</summary>
+/// <summary>Tests whether a camera sees an object, at any distance from the camera.</summary>
 public sealed class CameraFrustum(Camera camera)
 {
-    /// <summary>
-    /// Returns true if the camera sees any part of the box. The view widens with depth, so only the far side of the box is
-    /// tested.
-    /// </summary>
+    /// <summary>Returns true if any part of the box is in the camera's view, even if other objects hide it.</summary>
     public bool checkBoundsIsvisible(Bounds bounds)
     {
         float farthest = bounds.center.Z + bounds.extents.Z;

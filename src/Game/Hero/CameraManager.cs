@@ -1,13 +1,13 @@
 namespace Vorlane;
 
-/// <summary>How much a level's cameras show: from afar, from near, and in calm moments without anything to attack.</summary>
+/// <summary>The zoom settings of a level's cameras. There are three: Far, Near, and Calm for moments without anything to attack.</summary>
 public sealed class CameraViewConfig
 {
-    /// <summary>Half the height of the main camera's view, in units.</summary>
+    /// <summary>Half the height of the main camera's view, in units, for the three zoom settings.</summary>
     public float OrthographicSizeFar = 16, OrthographicSizeNear = 14, OrthographicSizeCalm = 16;
-    /// <summary>Vertical field of view of the camera for distant scenery, in degrees.</summary>
+    /// <summary>Vertical field of view of the camera for distant scenery, in degrees, for the three zoom settings.</summary>
     public float BGCameraFOVFar = 110, BGCameraFOVNear = 106, BGCameraFOVCalm = 110;
-    /// <summary>Vertical field of view of the camera for scenery in front of the gameplay, in degrees.</summary>
+    /// <summary>Vertical field of view of the camera for scenery in front of the gameplay, in degrees, for the three zoom settings.</summary>
     public float PreCameraFOVFar = 105, PreCameraFOVNear = 95, PreCameraFOVCalm = 105;
 }
 
@@ -19,11 +19,11 @@ public sealed class CameraManager : Component
     /// <summary>The camera manager of the scene, or null.</summary>
     public static CameraManager? instance => App.Current.Find<CameraManager>();
 
-    /// <summary>The virtual camera that follows the hero. Its position and size are copied to the main camera.</summary>
+    /// <summary>The virtual camera, which follows the hero. The main camera takes its position and size from it.</summary>
     [Authored] public VirtualCamera gameCineCamera = null!;
     /// <summary>The camera that shows the gameplay.</summary>
     [Authored] public Camera mainCamera = null!;
-    /// <summary>bgCamera shows distant scenery, prebgCamera that in front of the gameplay. Null if the scene has none.</summary>
+    /// <summary>bgCamera shows distant scenery, prebgCamera shows scenery in front of the gameplay. Null if the scene has no such camera.</summary>
     [Authored] public Camera? bgCamera, prebgCamera;
 
     /// <summary>Progress of a zoom between two views over its duration.</summary>
@@ -49,19 +49,19 @@ public sealed class CameraManager : Component
     /// <summary>The camera of the interface, found by its tag, or null.</summary>
     public Camera? uiCamera => field.Exists() ? field : field = App.Current.Scenes.FindByTag("UICamera")?.Get<Camera>();
 
-    /// <summary>The object of the virtual camera.</summary>
+    /// <summary>The object that carries the virtual camera.</summary>
     public SceneObject VirtualCameraTrans => gameCineCamera.Object;
 
     /// <summary>Half the height of the main camera's view in units, and the fields of view for distant and for near scenery.</summary>
     readonly record struct View(float Size, float Background, float PreBackground)
     {
-        /// <summary>Returns the view between two others, where part is 0 for the first and 1 for the second.</summary>
+        /// <summary>Interpolates between two views. part is 0 for the first and 1 for the second.</summary>
         public static View Lerp(View from, View to, float part) => new(
             float.Lerp(from.Size, to.Size, part), float.Lerp(from.Background, to.Background, part),
                 float.Lerp(from.PreBackground, to.PreBackground, part));
     }
 
-    /// <summary>Remembers the authored framing and zoom.</summary>
+    /// <summary>Stores the point of the screen at which the hero is kept, and the near view, as the scene sets them.</summary>
     protected override void Wake()
     {
         shakeCamera = Get<CameraShaker>();
@@ -70,7 +70,7 @@ public sealed class CameraManager : Component
         curPushTime = pushTime;
     }
 
-    /// <summary>Places the camera at the hero at once, and fits its view to the screen.</summary>
+    /// <summary>Moves the camera to the hero at once, and fits its view to the aspect ratio of the screen.</summary>
     protected override void Start()
     {
         SetCameraDamping(0, 0, 0, needReset: true); // starts with the hero in place, without catching up
@@ -93,8 +93,8 @@ public sealed class CameraManager : Component
     /// <summary>Returns the width of the screen divided by its height, rounded to three digits.</summary>
     public static float GetCurrentAspect()
     {
-        var picture = App.Current.Platform.Renderer;
-        return MathF.Round(1000f * picture.Width / picture.Height) / 1000;
+        var renderer = App.Current.Platform.Renderer;
+        return MathF.Round(1000f * renderer.Width / renderer.Height) / 1000;
     }
 
     // Screens narrower than 16:9 show as much of the width as 16:9.
@@ -102,8 +102,8 @@ public sealed class CameraManager : Component
     {
         float aspect = GetCurrentAspect(), widening = Math.Max(DesignAspect / aspect, 1);
         float narrowness = Math.Max((aspect - DesignAspect) / (MaxAspect - DesignAspect), 0);
-        var usual = ViewFor(_DesignCameraConfig, isNear);
-        return View.Lerp(usual, ViewFor(_43CameraConfig, isNear), narrowness) with { Size = usual.Size * widening };
+        var normalView = ViewFor(_DesignCameraConfig, isNear);
+        return View.Lerp(normalView, ViewFor(_43CameraConfig, isNear), narrowness) with { Size = normalView.Size * widening };
     }
 
     View TargetView() => TargetView(isNear);
@@ -129,8 +129,9 @@ public sealed class CameraManager : Component
     }
 
     /// <summary>
-    /// Zooms smoothly to the near view, or to the far one if isNear is false. Also sets half the height of the near view
-    /// (specialNearCameraSize), in units.
+    /// Zooms smoothly to the near view if isNear is true, otherwise to the far one, or to the calm one in moments without
+    /// anything to attack. Also sets half the height of the near view (specialNearCameraSize), in units, for this and later
+    /// zooms.
     /// </summary>
     public void pushCamera(bool isNear, float specialNearCameraSize)
     {
@@ -138,7 +139,10 @@ public sealed class CameraManager : Component
         doPushCamera(isNear);
     }
 
-    /// <summary>Zooms smoothly to the near view, or to the far one if isNear is false.</summary>
+    /// <summary>
+    /// Zooms smoothly to the near view if isNear is true, otherwise to the far one, or to the calm one in moments without
+    /// anything to attack.
+    /// </summary>
     public void doPushCamera(bool isNear)
     {
         this.isNear = isNear;
@@ -146,7 +150,10 @@ public sealed class CameraManager : Component
         (start, curPushTime) = (Current, 0);
     }
 
-    /// <summary>Continues a zoom, and fits the view to the screen if its size has changed.</summary>
+    /// <summary>
+    /// Changes smoothly to the calm view when there is nothing to attack, and back to the far one when there is. Fits the view to
+    /// the screen if the screen's size has changed.
+    /// </summary>
     protected override void Update()
     {
         if (IsCalm() != isCalm)
@@ -177,19 +184,25 @@ public sealed class CameraManager : Component
     /// <summary>Sets the object that the camera follows. With null, the camera stays where it is.</summary>
     public void setFollowOb(SceneObject? followOb) => gameCineCamera.Target = followOb;
 
-    /// <summary>Sets where the hero is framed on a 16:9 screen, from (0, 0), the upper left corner, to (1, 1).</summary>
+    /// <summary>
+    /// Sets the point of the screen at which the camera keeps the hero, from (0, 0), the upper left corner, to (1, 1). The point
+    /// is for 16:9 screens and is adapted to wider ones.
+    /// </summary>
     public void setCameraFollowPos(Vector2 followPos)
     {
         this.followPos = followPos;
         gameCineCamera.ScreenPoint = FlipY(fixFollowPosByScreen(followPos));
     }
 
-    /// <summary>Returns where the hero is framed on this screen, from (0, 0), the upper left corner, to (1, 1).</summary>
+    /// <summary>Returns the point of this screen at which the camera keeps the hero, from (0, 0), the upper left corner, to (1, 1).</summary>
     public Vector2 getCameraFollowPos() => FlipY(gameCineCamera.ScreenPoint);
 
     static Vector2 FlipY(Vector2 point) => point with { Y = 1 - point.Y };
 
-    /// <summary>Converts the point at which the hero is framed on a 16:9 screen to that on this screen. Only wider screens differ.</summary>
+    /// <summary>
+    /// Converts the point of a 16:9 screen at which the hero is kept to that of this screen. Only screens wider than 16:9 differ.
+    /// Points go from (0, 0), the upper left corner, to (1, 1).
+    /// </summary>
     public Vector2 fixFollowPosByScreen(Vector2 originFollowPos) => fixFollowPosByScreen(originFollowPos, GetCurrentAspect());
 
     Vector2 fixFollowPosByScreen(Vector2 originFollowPos, float aspect)
@@ -199,8 +212,9 @@ public sealed class CameraManager : Component
     }
 
     /// <summary>
-    /// Returns the world area that a screen of this aspect ratio shows when the position followed is framed at followPos: in the
-    /// calm view if isCalm is true, otherwise in the far one.
+    /// Returns the area of the world that the camera would show on a screen with this aspect ratio (width / height). followed is
+    /// the world position that the camera follows. followPos is the point of a 16:9 screen at which that position is kept, from
+    /// (0, 0), the upper left corner, to (1, 1). isCalm selects the calm view, false the far one.
     /// </summary>
     public Rect getViewArea(Vector2 followed, Vector2 followPos, float aspect, bool isCalm)
     {
@@ -211,17 +225,26 @@ public sealed class CameraManager : Component
         return new(low.X, low.Y, size.X, size.Y);
     }
 
-    /// <summary>Sets the part of the screen in which the hero can move without the camera following, as a fraction of width and height.</summary>
+    /// <summary>
+    /// Sets the size of the area of the screen in which the hero can move without the camera following, as fractions of the
+    /// screen's width and height.
+    /// </summary>
     public void setCameraDeadZone(Vector2 deadZoneRect)
     {
         gameCineCamera.DeadZone = deadZoneRect;
         gameCineCamera.SoftZone = Vector2.Max(gameCineCamera.SoftZone, deadZoneRect);
     }
 
-    /// <summary>Returns the part of the screen in which the hero can move without the camera following, as a fraction of width and height.</summary>
+    /// <summary>
+    /// Returns the size of the area of the screen in which the hero can move without the camera following, as fractions of the
+    /// screen's width and height.
+    /// </summary>
     public Vector2 getCameraDeadZone() => gameCineCamera.DeadZone;
 
-    /// <summary>Shifts the zone in which the camera follows smoothly, so that it ends at the edge of the screen that is nearer to the hero.</summary>
+    /// <summary>
+    /// Moves the soft zone, the area of the screen in which the camera always keeps the hero, towards the middle of the screen. Call it after
+    /// the hero's point on the screen or the dead zone was changed.
+    /// </summary>
     public void adjustSoftBias()
     {
         var (screen, dead, soft) = (gameCineCamera.ScreenPoint, gameCineCamera.DeadZone, gameCineCamera.SoftZone);
@@ -229,8 +252,8 @@ public sealed class CameraManager : Component
     }
 
     /// <summary>
-    /// Returns by how much the soft zone is shifted along one axis. All values are fractions of the screen: screen is where the
-    /// hero is framed, the others are the sizes of the zones.
+    /// Returns how far the soft zone, the area of the screen in which the camera always keeps the hero, is moved along one axis. screen is the
+    /// hero's point on the screen, from 0 to 1. deadZone and softZone are the sizes of the zones, as fractions of the screen.
     /// </summary>
     public static float calcuSoftBias(float screen, float deadZone, float softZone)
     {
@@ -241,8 +264,8 @@ public sealed class CameraManager : Component
     }
 
     /// <summary>
-    /// Sets how many seconds the camera takes to catch up with the hero, horizontally (x) and vertically (y). z has no effect.
-    /// With needReset, both are 1 second again after the current frame.
+    /// Sets how many seconds the camera takes to catch up with the hero, horizontally (x) and vertically (y). z has no effect. If
+    /// needReset is true, both return to 1 second after the current frame.
     /// </summary>
     public void SetCameraDamping(float x, float y, float z, bool needReset)
     {
@@ -263,19 +286,19 @@ public sealed class CameraManager : Component
         mainCamera.Mask = shown ? mainCamera.Mask | marks : mainCamera.Mask & ~marks;
     }
 
-    /// <summary>Shakes the camera for the authored time.</summary>
+    /// <summary>Shakes the camera for the time that the scene sets.</summary>
     public void ShakeCamera() => shakeCamera?.ShakeCamera();
-    /// <summary>Shakes the camera for this many seconds.</summary>
+    /// <summary>Shakes the camera for this many seconds. Replaces a shake that is still running.</summary>
     public void ShakeCamera(float shakeDuration) => shakeCamera?.ShakeCamera(shakeDuration);
 
-    /// <summary>Turns the post-processing of the world's image on or off.</summary>
+    /// <summary>Turns the post-processing of the game's world on or off. The interface is never affected.</summary>
     public void TurnOnPostProcess(bool isOn)
     {
         App.Current.Journal.Info("CameraManager TurnOnPostProcess isOn:" + isOn);
         Get<PostProcessing>()?.Enabled = isOn;
     }
 
-    /// <summary>Stops the cameras of the world. Their last image stays on the screen.</summary>
+    /// <summary>Stops the cameras that show the world. Their last image stays on the screen.</summary>
     public void DisableMainCamera()
     {
         mainCamera.Object.Active = false;

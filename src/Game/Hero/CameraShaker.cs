@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// <summary>Shakes the camera for a while.</summary>
-[ExecutionOrder(LateUpdate = 201)] // Runs after the camera has moved (200), so that even the shortest shake is visible.
+[ExecutionOrder(LateUpdate = 201)] // Runs right after the camera has moved, so that even the shortest shake is visible.
 public sealed class CameraShaker : Component
 {
     [Authored] readonly VirtualCamera _VirtualCamera = null!;
@@ -9,7 +9,7 @@ public sealed class CameraShaker : Component
 
     float shakeElapsedTime, duration;
 
-    /// <summary>Shakes the camera for the authored time.</summary>
+    /// <summary>Shakes the camera for the time that the scene sets. Replaces a shake that is still running.</summary>
     public void ShakeCamera() => ShakeCamera(_ShakeDuration);
 
     /// <summary>Shakes the camera for this many seconds. Replaces a shake that is still running.</summary>
@@ -20,7 +20,7 @@ public sealed class CameraShaker : Component
         _VirtualCamera.ShakeFrequency = _ShakeFrequency;
     }
 
-    /// <summary>Lets the shake fade out, because a sudden stop would be a visible jerk.</summary>
+    /// <summary>Weakens the shake steadily until its time is over.</summary>
     protected override void LateUpdate()
     {
         shakeElapsedTime -= Time.Delta;

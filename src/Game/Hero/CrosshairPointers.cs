@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>The pointers around a crosshair, one for each sword that its target will get. parent is the object to which they are attached.</summary>
+/// <summary>
+/// The pointers of a crosshair: marks around it, one for each sword that the target will get. parent is the object to which they
+/// are attached.
+/// </summary>
 sealed class CrosshairPointers(SceneObject parent)
 {
     readonly List<SceneObject> pointers = [];
@@ -8,8 +11,8 @@ sealed class CrosshairPointers(SceneObject parent)
     static ActorCrosshairManager manager => GamePlay.instance!.actorCrosshairManager!;
 
     /// <summary>
-    /// Shows count pointers, evenly spaced on a circle of this radius, in units. startAngle is how far the first one stands
-    /// clockwise from the top, in degrees. scale is the size of each pointer.
+    /// Shows count pointers, evenly spaced on a circle with this radius, in units. scale is the size of each pointer. startAngle
+    /// is the position of the first one, in degrees clockwise from the top.
     /// </summary>
     public void arrange(int count, float radius, Vector2 scale, float startAngle = 0)
     {
@@ -18,13 +21,13 @@ sealed class CrosshairPointers(SceneObject parent)
         for (int i = 0; i < count; i++)
         {
             var pointer = pointers[i];
-            float turn = -360f / count * i - startAngle;
-            (pointer.LocalRotation, pointer.LocalScale) = (turn, scale);
-            pointer.LocalPosition = new(MathUtil.rotateByAngle(Vector2.UnitY, turn) * radius, 0);
+            float rotation = -360f / count * i - startAngle;
+            (pointer.LocalRotation, pointer.LocalScale) = (rotation, scale);
+            pointer.LocalPosition = new(MathUtil.rotateByAngle(Vector2.UnitY, rotation) * radius, 0);
         }
     }
 
-    /// <summary>Removes all pointers.</summary>
+    /// <summary>Returns all pointers to their pool.</summary>
     public void clear()
     {
         while (pointers.Count > 0) removeLast();

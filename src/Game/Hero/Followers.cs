@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Moves its object smoothly after another one, with a delay.</summary>
+/// <summary>Moves its object smoothly towards another one, which it follows with a delay.</summary>
 public sealed class PositionFollow : Component
 {
     [Authored(Main = true)] readonly SceneObject _Target = null!;
@@ -26,7 +26,7 @@ public sealed class TraceTarget : Component
     /// <summary>True while the movements are repeated. When it becomes true again, the object catches up at once with what it has missed.</summary>
     [field: Authored] public bool IsActive { get; set; } = true;
 
-    /// <summary>The object whose movements are repeated. Null for none.</summary>
+    /// <summary>The object whose movements are repeated, or null for none. A new target's movements count from the moment when it is set.</summary>
     [field: Authored(Main = true)]
     public SceneObject? TargetTransform
     {
@@ -38,10 +38,10 @@ public sealed class TraceTarget : Component
         }
     }
 
-    /// <summary>Remembers where the target is.</summary>
+    /// <summary>Stores the target's position, from which its movements are measured.</summary>
     protected override void Start() => priviousPosition = TargetTransform?.Position ?? default;
 
-    /// <summary>Moves the object as far as the target has moved.</summary>
+    /// <summary>Moves the object by the same distance as the target since the last frame.</summary>
     protected override void LateUpdate()
     {
         if (!IsActive || !TargetTransform.Exists()) return;

@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Draws with two fingers, at the point between them. A hand that rests on the screen doesn't draw by accident.</summary>
+/// <summary>
+/// Touch input for players who draw with two fingers: a stroke follows the point between them. A hand that rests on the screen
+/// doesn't draw by accident.
+/// </summary>
 public sealed class GestureInputWrapper : IRawInputProvider
 {
     Vector2 lastPoint;
@@ -16,13 +19,13 @@ public sealed class GestureInputWrapper : IRawInputProvider
 
     /// <summary>Always gestureTouch.</summary>
     public InputProviderType iType => InputProviderType.gestureTouch;
-    /// <summary>If true, touches are ignored. Setting it forgets the current stroke without reporting its end.</summary>
+    /// <summary>If true, touches are ignored. Setting it to true drops the current stroke, without an event for its end.</summary>
     public bool DisableInput { get; set => (field, isDrawing) = (value, isDrawing && !value); }
     /// <summary>Raised when two fingers begin, continue or end a stroke. The position is the point between them, in pixels.</summary>
     public event Action<RawInput>? onRawInputEvent;
     event Action<bool>? IRawInputProvider.onMultiInputEvent { add { } remove { } } // this provider always uses two fingers
 
-    /// <summary>Forgets the current stroke without reporting its end. Drawing continues to take two fingers.</summary>
+    /// <summary>Drops the current stroke, without an event for its end. Despite the name, drawing still takes two fingers.</summary>
     public void DisableMultiInput() => isDrawing = false;
 
     public void Clean()

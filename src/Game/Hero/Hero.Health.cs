@@ -2,7 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// <summary>How the hero has died, which decides whether she can be revived.</summary>
+/// <summary>How the hero has died, which decides whether a talisman can revive her.</summary>
 public enum HeroDeathType
 {
     /// <summary>Killed by a hit. A talisman can revive her.</summary>
@@ -30,7 +30,7 @@ public sealed partial class Hero
 
     bool canBeHurt = true, isProtected;
 
-    /// <summary>The hero's full health, with what talismans and skills add.</summary>
+    /// <summary>The hero's maximum health, including what talismans and skills add.</summary>
     public int MaxHealth => maxHealth + extraHealth + skillExtraHealth;
     /// <summary>The hero's current health. She is dead at 0.</summary>
     public int curHealth => myHealth.curHealth;
@@ -39,8 +39,8 @@ public sealed partial class Hero
     bool isHealthLow => (float)curHealth / myHealth.maxHealth < lowHealthFraction;
 
     /// <summary>
-    /// Sets whether the hero can be hurt, which is off outside of fights. While she is dead and shortly after her revival, she
-    /// can't be hurt in any case.
+    /// Sets whether enemies and weapons hurt the hero by touching her. This is only on in fights. While she is dead and shortly
+    /// after her revival, they never hurt her. Calls of filterDamage aren't affected.
     /// </summary>
     public void setCanBeHurt(bool canBeHurt)
     {
@@ -55,8 +55,8 @@ public sealed partial class Hero
     }
 
     /// <summary>
-    /// Protects the hero from hits for 1.2 seconds while she falls because the ground has broken. A routine, to be started by the
-    /// caller.
+    /// Protects the hero for 1.2 seconds from enemies and weapons that touch her, while she falls because the ground has broken.
+    /// This is a routine: start it with StartRoutine.
     /// </summary>
     public IEnumerator<Wait> protectDuringFall()
     {
@@ -67,7 +67,10 @@ public sealed partial class Hero
 
     // ---- hits
 
-    /// <summary>Takes the damage of whatever has touched the hero: an enemy, a weapon or a hostile sword.</summary>
+    /// <summary>
+    /// Called when something touches the hero. Deals her its damage, if it has any. Weapons that hurt continuously do that by
+    /// themselves.
+    /// </summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (curHealth <= 0) return;
@@ -80,12 +83,15 @@ public sealed partial class Hero
         if (UserDataManager.Instance.SettingConfig.IsVibrate) InteralCall.Instance.Vibrate(InteralCall.ImpactFeedback.Heavy);
     }
 
-    /// <summary>Factor from damage to lost health, for the hero and for the shield that covers her.</summary>
+    /// <summary>
+    /// Health that the hero, or the shield that covers her, loses for each point of damage. Depends on the difficulty and the
+    /// level.
+    /// </summary>
     public float damageTakenScale => parkourDamageFix ? 1 : UserDataManager.Instance.GetEnemyDamageScale() * GamePlay.instance!.enemyFactory.might;
 
     /// <summary>
-    /// Takes the damage of a hit and returns the health that it cost. Returns 0 while a shield protects the hero, for hits of her
-    /// own side, and after a victory. She dies when no health is left.
+    /// Deals damage to the hero and returns the health that she has lost. She dies if none is left. Returns 0 while a shield
+    /// protects her, for hits of her own side, and after a victory. Ignores setCanBeHurt.
     /// </summary>
     public int filterDamage(DamageInfo damageInfo)
     {
@@ -112,7 +118,10 @@ public sealed partial class Hero
         return false;
     }
 
-    /// <summary>Shows the hero's death. Then a talisman revives her, or the level ends after a second.</summary>
+    /// <summary>
+    /// Shows the hero's death. Then a talisman revives her, or the level ends after a second; after storyNoDie, neither happens.
+    /// Only called by her state machine: to let her die, raise the event onHeroDieReq.
+    /// </summary>
     public void doDie()
     {
         NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "Hero", "doDie");
@@ -168,7 +177,10 @@ public sealed partial class Hero
         GamePlay.instance.taskManager.resumeTask();
     }
 
-    /// <summary>Revives the hero at once, with full health.</summary>
+    /// <summary>
+    /// Revives the hero at once, with full health. The player still can't draw, which her death has disabled: raise the event
+    /// onInputEnable.
+    /// </summary>
     public void doRevive()
     {
         myHealth.reInitHp(MaxHealth, MaxHealth);
@@ -196,7 +208,7 @@ public sealed partial class Hero
         return false;
     }
 
-    /// <summary>Sets the current health, and applies changes of the maximum that were made since it was last set.</summary>
+    /// <summary>Sets the hero's current health. Changes of her maximum health since the last call also take effect.</summary>
     public void ReinitHealth(int currentHealth)
     {
         myHealth.reInitHp(currentHealth, MaxHealth);
@@ -205,7 +217,7 @@ public sealed partial class Hero
 
     // ---- additional health from talismans and skills
 
-    /// <summary>Sets the additional health from talismans. With heals, the hero also regains all her health.</summary>
+    /// <summary>Sets how much talismans add to the hero's maximum health. If heals is true, she also regains all her health.</summary>
     public void SetHealthLimit(int extraHealth, bool heals = true)
     {
         this.extraHealth = extraHealth;
@@ -213,10 +225,10 @@ public sealed partial class Hero
         myHealth.setProgressWidthScale((float)MaxHealth / maxHealth);
     }
 
-    /// <summary>Sets the additional health from skills. It takes effect when her health is next set.</summary>
+    /// <summary>Sets how much skills add to the hero's maximum health. She can only use the addition after her current health was next set.</summary>
     public void SetSkillExtraHealth(int extraHealth) => skillExtraHealth = extraHealth;
 
-    /// <summary>Changes the basic health of the hero and heals her. For developers.</summary>
+    /// <summary>Sets the hero's maximum health, without what talismans and skills add, and heals her to that value. For developers.</summary>
     public void ReInitHealthEditor(int newMaxHealth)
     {
         maxHealth = newMaxHealth;

@@ -89,13 +89,13 @@ public sealed partial class Hero
 
     // ---- shield of the heavy wave skill
 
-    /// <summary>Returns true while a shield protects the hero, and for a moment after it has ended.</summary>
+    /// <summary>Returns true while a shield protects the hero, and for a fraction of a second after it has ended.</summary>
     public bool HasShield() => curShield?.heroDelayIsOn == true;
 
     /// <summary>
-    /// Raises the shield of this skill level, counted from 0. healthRatio is its full strength relative to the hero's health,
-    /// gatherPer the fraction of it that the player has charged, lifeTime its duration in seconds, and damage what it does to
-    /// whatever touches it.
+    /// Raises the shield of the heavy wave skill. shieldLevel is the skill's level, counted from 0. healthRatio is the shield's
+    /// full strength as a fraction of the hero's maximum health, and gatherPer the fraction of that strength with which it
+    /// starts. lifeTime is its duration in seconds, and damage what it does to whatever touches it.
     /// </summary>
     public void onHeavyWaveShield(int shieldLevel, float healthRatio, float gatherPer, float lifeTime, int damage)
     {
@@ -113,7 +113,7 @@ public sealed partial class Hero
 
     SwordShield? shieldOf(int level)
     {
-        if (cacheShields.TryGetValue(level, out var made)) return made;
+        if (cacheShields.TryGetValue(level, out var cached)) return cached;
         if (level < swordShieldTemplates.Length) return cacheShields[level] = swordShieldTemplates[level].Spawn(shieldRoot);
         ZLog.error("重剑气护盾Prefab数量小于重剑气等级！");
         return null;

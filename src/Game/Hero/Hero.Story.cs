@@ -6,8 +6,8 @@ namespace Vorlane;
 public sealed partial class Hero
 {
     /// <summary>
-    /// A step of a level's script: the hero falls to her knees, and the player can't draw any more. From now on, her death
-    /// doesn't end the level.
+    /// A step of a level's script: the hero falls to her knees, and the player can't draw any more. If she dies later, the level
+    /// doesn't end.
     /// </summary>
     public void storyNoDie(DirectorTask task)
     {
@@ -33,7 +33,7 @@ public sealed partial class Hero
         task.onSubTaskComplete();
     }
 
-    /// <summary>A step of a level's script: fills the soul disk, which the greatest skills need.</summary>
+    /// <summary>A step of a level's script: fills the soul disk, a charge that the player's strongest skills need.</summary>
     public void fullDiskSoul(DirectorTask task)
     {
         // The soul disk is charged by damage to enemies, so a large hit without a target fills it.
@@ -42,7 +42,7 @@ public sealed partial class Hero
         task.onSubTaskComplete();
     }
 
-    /// <summary>Lets the hero jump to destPos, which takes two seconds. For scripts.</summary>
+    /// <summary>Lets the hero jump to a world position, which takes two seconds. For level scripts.</summary>
     public void storyJump(Vector3 destPos)
     {
         const float duration = 2;
@@ -50,7 +50,7 @@ public sealed partial class Hero
         moveAbility!.move(destPos, duration, "");
     }
 
-    /// <summary>Hides the hero with the effect of a teleport.</summary>
+    /// <summary>Hides the hero with the effect of a teleport. She stays hidden until her object is activated again.</summary>
     public void transmitHero()
     {
         Object.Active = false;

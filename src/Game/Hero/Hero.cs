@@ -4,15 +4,15 @@ using static Vorlane.PureMoveAbility;
 namespace Vorlane;
 
 /// <summary>
-/// The player's character, a swordswoman. She moves where events with a HeroMoveRequest send her, takes hits, dies and can be
-/// revived. The player doesn't move her, but draws strokes that lead her swords.
+/// The player's character, a swordswoman. The player doesn't move her, but draws strokes that lead her swords. Level scripts move
+/// her, with the event onHeroMoveReq.
 /// </summary>
 public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffectHandler
 {
-    /// <summary>Longest step on a path, in units. This is also her longest jump.</summary>
+    /// <summary>Longest gap that the hero can jump across, in units. Her way along a path is divided into steps of at most this length.</summary>
     public const float _stepDist = 17;
 
-    /// <summary>How far below a point the ground for a path may be, in units.</summary>
+    /// <summary>How far below a position its ground may be when a path for the hero is searched, in units.</summary>
     public const float judgeHigh = 10;
 
     /// <summary>Distance before and behind another actor at which the hero takes off and lands when she jumps over it, in units.</summary>
@@ -25,7 +25,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
     [Authored] readonly SceneObject cameraFollow = null!;
     [Authored] readonly float walkSpeed = 5, initRunSpeed = 15;
 
-    /// <summary>Point above the hero's head where a judge's seal appears.</summary>
+    /// <summary>Point above the hero's head where the boss called Judge places a seal.</summary>
     [field: Authored] public SceneObject WordEffectPos { get; } = null!;
 
     /// <summary>Shown while an enemy aims at the hero.</summary>
@@ -40,24 +40,24 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
     bool isJumping, lockFaceDir, fightState, noHurtFight;
     (Vector2 Size, Vector2 Offset) standingCollider;
 
-    /// <summary>The state machine of her actions: idle, moving or dead. Null while she is out of play.</summary>
+    /// <summary>The state machine of the hero's actions: idle, moving or dead. Null before init and after unInit.</summary>
     public FSM<Hero, HeroEvent>? fsm { get; private set; }
 
-    /// <summary>Returns the object that the camera follows.</summary>
+    /// <summary>Returns the point on the hero that the camera follows.</summary>
     public SceneObject getCameraFollow() => cameraFollow;
 
-    /// <summary>Parent of the energy balls during a fight.</summary>
+    /// <summary>Parent of the energy balls (the energy that skills use up) during a fight.</summary>
     [field: Authored] public SceneObject energyContainerPos { get; } = null!;
 
-    /// <summary>Point that a single energy ball follows outside of fights.</summary>
+    /// <summary>Point beside the hero to which a single energy ball moves outside of fights.</summary>
     [field: Authored] public SceneObject ballFollowPos { get; } = null!;
 
-    /// <summary>True while the hero moves to a destination.</summary>
+    /// <summary>True while the hero moves to a requested destination.</summary>
     public bool isMoving => fsm?.isInState<HeroFSM.MoveState>() == true;
     /// <summary>True while the selected skill is being charged, attacks or holds swords.</summary>
     public bool isAttacking => GamePlay.instance?.heroSkillManager?.isAttacking() == true;
 
-    /// <summary>True if the hero hasn't been hurt since the fight began.</summary>
+    /// <summary>Returns true if the hero wasn't hurt in the current fight, or in the last one if none is going on.</summary>
     public bool isFightNoHurt() => noHurtFight;
 
     /// <summary>Has no effect: no code reads it.</summary>
@@ -68,7 +68,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
 
     // ---- life cycle
 
-    /// <summary>Starts the hero with full health and with her skills. Does nothing if she is in play already.</summary>
+    /// <summary>Puts the hero into play, with full health and with her skills. Does nothing if she is in play already.</summary>
     public override void init()
     {
         if (hasInit) return;
@@ -85,7 +85,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
         listen();
     }
 
-    /// <summary>Ends the hero's actions and her skills. Does nothing if she isn't in play.</summary>
+    /// <summary>Takes the hero out of play: ends her actions and her skills. Does nothing if she isn't in play.</summary>
     public override void unInit()
     {
         if (!hasInit) return;
@@ -110,7 +110,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
         eventHelper.addListener(ID.onHeroFightReadyAni, onFightState);
     }
 
-    /// <summary>Places the hero at the start of the level, and the camera with her.</summary>
+    /// <summary>Moves the hero to the position at which the level starts her, and the camera with her.</summary>
     public void InitPosition()
     {
         if (GamePlay.instance is not { } game) return;
@@ -120,7 +120,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
         CameraManager.instance?.SetCameraDamping(0, 0, 0, true);
     }
 
-    /// <summary>Restarts the hero with full health at this position.</summary>
+    /// <summary>Takes the hero out of play, and puts her into play again at this world position, with full health.</summary>
     public void setRespawn(Vector3 position)
     {
         unInit();
@@ -153,17 +153,20 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
     // The ray starts a little above the hero's feet, because these are exactly on the surface.
     bool isAboveGround() => TerrainBlockManager.blockBelow(getFootPos() + Vector2.UnitY, judgeHigh + 1, out _) is not null;
 
-    /// <summary>Stops the hero's movement where she is.</summary>
+    /// <summary>Stops the hero's movement where she is, even during a jump. Doesn't change her state or her animation.</summary>
     public void doStop()
     {
         isJumping = false;
         moveAbility!.stop();
     }
 
-    /// <summary>Shows the hero standing.</summary>
+    /// <summary>Starts the animation of standing. Doesn't stop a movement.</summary>
     public void doIdle() => heroAni.idle();
 
-    /// <summary>Starts the movement that was requested last, along a path or as a single jump.</summary>
+    /// <summary>
+    /// Starts the movement that was requested last, along a path or as a single jump. Without a path she stays where she is, and
+    /// onHeroMoveEnd isn't raised. Only called by her state machine: to move her, raise the event onHeroMoveReq.
+    /// </summary>
     public void doMove()
     {
         if (moveRequest is not { pathFindDst: { } destination } request) onMoveEnd("");
@@ -171,13 +174,13 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
         else moveAlongPath(destination, request);
     }
 
-    void jumpTo(Vector2 to, string callerInfo)
+    void jumpTo(Vector2 target, string callerInfo)
     {
         var from = getFootPos();
-        float duration = Vector2.Distance(from, to) / runSpeed;
+        float duration = Vector2.Distance(from, target) / runSpeed;
         isJumping = true;
-        moveAbility!.move(new(to, 0), duration, callerInfo);
-        doMoveMentJumpAni(duration, from.X > to.X ? HeroAni.jumpType.moveMentLeft : HeroAni.jumpType.moveMentRight);
+        moveAbility!.move(new(target, 0), duration, callerInfo);
+        doMoveMentJumpAni(duration, from.X > target.X ? HeroAni.jumpType.moveMentLeft : HeroAni.jumpType.moveMentRight);
     }
 
     // Without a path the hero stays where she is, and onHeroMoveEnd isn't raised.
@@ -189,7 +192,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
             moveAbility.stepTotal(request.callerInfo);
     }
 
-    /// <summary>Shows a jump that takes duration seconds, with the animation of this type. Doesn't move the hero.</summary>
+    /// <summary>Shows the animation of a jump of this type, which takes duration seconds. Doesn't move the hero.</summary>
     public void doMoveMentJumpAni(float duration, HeroAni.jumpType type) => heroAni.jump(type, duration);
 
     void onStepCallBack(stepInfo step)
@@ -201,8 +204,8 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
     }
 
     /// <summary>
-    /// Starts the next requested movement, or lets the hero stand. Raises onHeroMoveEnd with callerInfo, the text from the
-    /// request.
+    /// Called when a movement has ended. Starts the movement that was requested meanwhile, or lets the hero stand. Then raises
+    /// onHeroMoveEnd with callerInfo, the text from the request.
     /// </summary>
     public override void onMoveEnd(string callerInfo)
     {
@@ -217,12 +220,13 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
         eventHelper.fireEvent(ID.onHeroMoveEnd, callerInfo);
     }
 
-    /// <summary>Sets the running speed as a factor of the authored one, 1 being normal.</summary>
+    /// <summary>Sets the hero's running speed, as a factor of the normal one. Takes effect with the next movement.</summary>
     public void setRunSpeedRatio(float ratio) => runSpeed = initRunSpeed * ratio;
 
     /// <summary>
-    /// Tells how the hero bends grass: a little in her direction while she runs, and not at all when she stands. canDestory has
-    /// no effect.
+    /// Tells how the hero bends grass: a little in her direction while she moves, and not at all while she stands. pos is her
+    /// world position, affectDireNormali the push, and radius its reach in units. canDestory has no effect. Always returns false:
+    /// her height above the grass doesn't matter.
     /// </summary>
     public bool getAffectInfo(out Vector3 pos, out Vector2 affectDireNormali, out float radius, out bool canDestory)
     {
@@ -232,7 +236,10 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
         return false;
     }
 
-    /// <summary>Fits the collider to the hero while she rides a sword (true) or is on foot. While riding, her body is above her position.</summary>
+    /// <summary>
+    /// Fits the hero's collider to her figure: riding a sword if onYuJian is true, otherwise on foot. While she rides, her figure
+    /// is above her position.
+    /// </summary>
     public void SetColliderSize(bool onYuJian)
     {
         var body = colliJudgeAbility!.Get<CapsuleCollider>()!;
@@ -243,7 +250,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
 
     // ---- appearance and facing
 
-    /// <summary>Turns the hero to this side, unless lockRightFaceDir prevents it.</summary>
+    /// <summary>Turns the hero to this side. Does nothing after lockRightFaceDir, until unLockFaceDir is called.</summary>
     public void onfaceDirUpdate(FaceDirection dir)
     {
         if (!lockFaceDir) Object.LocalScale = Object.LocalScale with { X = dir == FaceDirection.right ? 1 : -1 };
@@ -256,7 +263,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
         lockFaceDir = true;
     }
 
-    /// <summary>Lets the hero turn again.</summary>
+    /// <summary>Lets the hero turn again after lockRightFaceDir. She keeps facing right until her next turn.</summary>
     public void unLockFaceDir() => lockFaceDir = false;
 
     bool OnHeroBeAim(CommonEvent eventObj)

@@ -6,17 +6,20 @@ namespace Vorlane;
 // The part of HeroAni with its states outside of fights.
 public sealed partial class HeroAni
 {
-    /// <summary>Listens to another character, answers, and handles objects.</summary>
+    /// <summary>State of the animation: the hero listens to another character, answers, and handles objects.</summary>
     sealed class HearState : State
     {
-        /// <summary>Shows the hero listening.</summary>
+        /// <summary>Starts the animation of listening.</summary>
         public override void enter(HeroAni owner, object? param)
         {
             base.enter(owner, param);
             owner.animator.SetTrigger("hear");
         }
 
-        /// <summary>Shows her nodding, shaking her head or handling an object, until she stops listening.</summary>
+        /// <summary>
+        /// Handles a request to the hero's animation: she nods, shakes her head or handles an object, or changes to standing or
+        /// sitting. Always returns null.
+        /// </summary>
         public override object? onMessage(HeroAni owner, HeroAniEvent innerMsg)
         {
             bool yes = innerMsg.eventData is true;
@@ -38,7 +41,7 @@ public sealed partial class HeroAni
             owner.animator.SetTrigger(begins ? trigger : backTrigger);
         }
 
-        /// <summary>Forgets animations that haven't started yet.</summary>
+        /// <summary>Cancels requested animations that haven't started yet.</summary>
         public override void exit(HeroAni owner)
         {
             base.exit(owner);
@@ -46,7 +49,7 @@ public sealed partial class HeroAni
         }
     }
 
-    /// <summary>Sits, and plays the flute from time to time.</summary>
+    /// <summary>State of the animation: the hero sits, and plays the flute from time to time.</summary>
     sealed class RestState : State
     {
         const float ShowGapTime = 20, soundTime = 2, ShowTime = 23;
@@ -56,7 +59,7 @@ public sealed partial class HeroAni
 
         Utils.CallBackTimer callBackTimer = new();
 
-        /// <summary>Lets the hero sit down, at once if param is true. Later she plays the flute.</summary>
+        /// <summary>Starts the animation of sitting down. If param is true, the hero sits at once.</summary>
         public override void enter(HeroAni owner, object? param)
         {
             base.enter(owner, param);
@@ -81,17 +84,20 @@ public sealed partial class HeroAni
             callBackTimer.active();
         }
 
-        /// <summary>Counts the time until she plays the flute, or stops.</summary>
+        /// <summary>Counts the time until the hero starts or ends playing the flute.</summary>
         public override void update(HeroAni owner) => callBackTimer.timeUpdate(Time.Delta);
 
-        /// <summary>Lets the hero get up when she becomes idle.</summary>
+        /// <summary>
+        /// Handles a request to the hero's animation: lets her get up if she is to stand, and ignores all others. Always returns
+        /// null.
+        /// </summary>
         public override object? onMessage(HeroAni owner, HeroAniEvent innerMsg)
         {
             if (innerMsg.eventID == HeroAniEvent.ID.idle) owner.fsm!.changeState(new IdleState());
             return null;
         }
 
-        /// <summary>Lets the hero get up, and ends the music of her flute.</summary>
+        /// <summary>Ends the music of the hero's flute, and plays the sound of getting up.</summary>
         public override void exit(HeroAni owner)
         {
             base.exit(owner);

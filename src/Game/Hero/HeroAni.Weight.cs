@@ -72,7 +72,7 @@ public sealed partial class HeroAni
         CameraManager.instance?.ShakeCamera();
     }
 
-    /// <summary>Moves the figure relative to the hero's position: for jumps, falls and inertia. Fades the flash of a hit.</summary>
+    /// <summary>Moves the figure relative to the hero's position, to show jumps, falls and inertia. Fades the flash of a hit.</summary>
     protected override void Update()
     {
         if (fallDepth is { } currentDepth) updateFall(currentDepth);

@@ -2,10 +2,13 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// <summary>A message to the states of the hero's animation: eventID is what happens, eventData the details or null.</summary>
+/// <summary>A request to the hero's animation. eventID is what she does or what happens to her, eventData the details, or null.</summary>
 public readonly record struct HeroAniEvent(HeroAniEvent.ID eventID, object? eventData = null)
 {
-    /// <summary>What the hero does or what happens to her, as far as her animation shows it.</summary>
+    /// <summary>
+    /// What the hero does or what happens to her, as far as her animation shows it. yujianChange: she starts or stops riding or
+    /// steering a sword. turnScene: she turns round.
+    /// </summary>
     public enum ID
     {
         hurt, die, idle, run, jump, control, controlEnd, yujianChange, fightReady, hear, response, rest, rapidRest, getOb, setOb, turnScene,
@@ -13,22 +16,31 @@ public readonly record struct HeroAniEvent(HeroAniEvent.ID eventID, object? even
 }
 
 /// <summary>
-/// Animates the hero's figure: shows what she does, and adds inertia, the arc of a jump, falls and the flash of a hit. Never
-/// moves her position and never affects gameplay.
+/// Animates the hero's figure, and adds inertia, the arc of a jump, falls and the flash of a hit. Never moves the hero's position
+/// and never affects gameplay.
 /// </summary>
 public sealed partial class HeroAni : Component
 {
-    /// <summary>The animations of a jump: a short (little) or long one (big) on a path, and a single jump to the left or to the right.</summary>
+    /// <summary>
+    /// The animations of a jump. little and big are short and long jumps on a path; moveMentLeft and moveMentRight are single
+    /// jumps to that side.
+    /// </summary>
     public enum jumpType { little, big, moveMentLeft, moveMentRight }
-    /// <summary>The skills for which the hero has a pose. Virtual stands for the wave skills, Ultimate for the greatest ones.</summary>
+    /// <summary>
+    /// The skills for which the hero has a pose. stream is the sword stream, Virtual stands for the wave skills, and Ultimate for
+    /// the ultimate ones.
+    /// </summary>
     public enum SkillControlType { stream, LightVirtual, HeavyVirtual, LightUltimate, HeavyUltimate }
     /// <summary>
-    /// How the player has ended a skill: cancelled it (giveup), or shot, mostly to the right (shootForward) or to the left
-    /// (shootBack). beRob isn't used.
+    /// How the player has ended a skill: giveup is cancelled, shootForward is shot towards the right, shootBack towards the left.
+    /// beRob isn't used.
     /// </summary>
     public enum ControlEndType { giveup, shootForward, shootBack, beRob }
 
-    /// <summary>A jump to animate: jType is its kind, duration in seconds. isRejump is true if it follows another jump without a pause.</summary>
+    /// <summary>
+    /// A jump to animate. jType selects the animation, and duration is the time in the air in seconds. isRejump is true if
+    /// another jump came directly before.
+    /// </summary>
     public sealed record JumpParam(jumpType jType, float duration, bool isRejump = false);
 
     /// <summary>
@@ -37,7 +49,7 @@ public sealed partial class HeroAni : Component
     /// </summary>
     public sealed record ControlParam(SkillControlType skillType, float controlBlend, bool isBehind);
 
-    /// <summary>How the player has ended a skill, and where the finger was then, in the world.</summary>
+    /// <summary>How the player has ended a skill (eType), and the world position of the finger at that moment (endPos).</summary>
     public sealed record ControlEndParam(ControlEndType eType, Vector2 endPos);
 
     sealed record SkillEnd(SkillControlType Skill, ControlEndParam Param);
@@ -57,10 +69,10 @@ public sealed partial class HeroAni : Component
     /// <summary>False if the hero doesn't play the flute during a long rest.</summary>
     bool restPlayDizi = true;
 
-    /// <summary>The state machine of the animation. Null while the hero is out of play.</summary>
+    /// <summary>The state machine of the animation. Null before init and after unInit.</summary>
     public FSM<HeroAni, HeroAniEvent>? fsm { get; private set; }
 
-    /// <summary>Starts the animation: the hero stands on the ground.</summary>
+    /// <summary>Starts the animation with the hero standing on the ground. Called when she is put into play.</summary>
     public void init()
     {
         fsm = FSMManager.instance.createFSM(this, new IdleState(), new GlobalState());
@@ -84,7 +96,7 @@ public sealed partial class HeroAni : Component
         eventHelper.addListener(ID.fightTrans, onFightTrans);
     }
 
-    /// <summary>Ends the animation, when the hero is taken out of play.</summary>
+    /// <summary>Stops the state machine of the animation. Called when the hero is taken out of play.</summary>
     public void unInit()
     {
         NuvaCrash.LogInfo(NuvaCrashLevel.FizzetLogLevelInfo, "HeroAni", "unInit");
@@ -95,16 +107,19 @@ public sealed partial class HeroAni : Component
 
     // ---- actions of the hero
 
-    /// <summary>Shows the hero standing, or getting up if she sits.</summary>
+    /// <summary>Shows the hero standing. She gets up if she sits or lies.</summary>
     public void idle() => send(HeroAniEvent.ID.idle);
     /// <summary>Shows the hero running, or walking if iswalk is true.</summary>
     public void move(bool iswalk) => send(HeroAniEvent.ID.run, iswalk);
-    /// <summary>Shows a jump that takes duration seconds, with the animation of this type.</summary>
+    /// <summary>Shows a jump that takes duration seconds. type selects the animation.</summary>
     public void jump(jumpType type, float duration) => send(HeroAniEvent.ID.jump, new JumpParam(type, duration));
-    /// <summary>Shows the hero's death: she collapses, or falls into the depths.</summary>
+    /// <summary>Shows the hero's death: she collapses, or falls down if type is Fall.</summary>
     public void die(HeroDeathType type) => send(HeroAniEvent.ID.die, type);
 
-    /// <summary>Shows the pose for a skill that the player is using. vec is the position of the finger in the world.</summary>
+    /// <summary>
+    /// Shows the pose for a skill that the player is using. vec is the finger's position in the world; only the pose of the sword
+    /// stream follows it up and down.
+    /// </summary>
     public void onSkill(SkillControlType skillType, Vector2 vec)
     {
         float height = Utils.WorldToScreenPoint(new(vec, 0)).Y / App.Current.Platform.Renderer.Height;
@@ -112,7 +127,7 @@ public sealed partial class HeroAni : Component
         send(HeroAniEvent.ID.control, new ControlParam(skillType, 1 - height, (vec.X - hero.Position2D.X) * hero.LocalScale.X < 0));
     }
 
-    /// <summary>Ends the pose of this skill. Has no effect if the hero already shows that of another one.</summary>
+    /// <summary>Shows how a skill ends. Has no effect if the hero already shows the pose of another skill.</summary>
     public void onSkillEnd(SkillControlType skillType, ControlEndParam endParam) =>
         send(HeroAniEvent.ID.controlEnd, new SkillEnd(skillType, endParam));
 

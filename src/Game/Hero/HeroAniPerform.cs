@@ -2,15 +2,12 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// <summary>
-/// A step of a level's script: the hero answers, handles an object, or gets ready to fight. The script continues after waitTime
-/// seconds.
-/// </summary>
+/// <summary>A step of a level's script: plays one animation of the hero, and lets the script continue after a set time.</summary>
 public sealed class HeroAniPerform : Component
 {
     /// <summary>
-    /// What the hero does: nods or shakes her head, takes an object (getOb), puts one down (setOb), or changes between standing
-    /// and readiness to fight. Back ends the handling of an object.
+    /// What the hero does: nods (yes), shakes her head (no), takes an object (getOb) or puts one down (setOb). getObBack and
+    /// setObBack end that. idleToFight and fightToIdle change between standing and readiness to fight.
     /// </summary>
     public enum PerformType { yes, no, getOb, getObBack, setOb, setObBack, idleToFight, fightToIdle }
 
@@ -19,7 +16,7 @@ public sealed class HeroAniPerform : Component
 
     readonly EventHelper eventHelper = new();
 
-    /// <summary>Plays the animation, and completes the step after waitTime seconds.</summary>
+    /// <summary>Plays the animation, and completes the script's step after the time that the scene sets.</summary>
     public void doAni(DirectorTask task)
     {
         var (id, begins) = perform switch

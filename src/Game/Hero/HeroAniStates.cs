@@ -6,10 +6,10 @@ namespace Vorlane;
 // The part of HeroAni with its states in fights and on the way.
 public sealed partial class HeroAni
 {
-    /// <summary>Receives each message after the current state.</summary>
+    /// <summary>State of the hero's animation that receives each request after the current state.</summary>
     sealed class GlobalState : State
     {
-        /// <summary>Starts to run from any state, and shows the hero's death.</summary>
+        /// <summary>Handles a request to the hero's animation that is possible in any state: she runs or dies. Always returns null.</summary>
         public override object? onMessage(HeroAni owner, HeroAniEvent innerMsg)
         {
             var fsm = owner.fsm!;
@@ -23,7 +23,7 @@ public sealed partial class HeroAni
         }
     }
 
-    /// <summary>Stands, relaxed or ready to fight, or rides a sword.</summary>
+    /// <summary>State of the animation: the hero stands, relaxed or ready to fight, or rides a sword.</summary>
     sealed class IdleState : State
     {
         /// <summary>Seconds until the idle animation starts. It is skipped if the hero moves on at once.</summary>
@@ -36,8 +36,8 @@ public sealed partial class HeroAni
         float idleBlend(HeroAni owner) => owner.isYujian ? owner.isYujianMove ? 1 : .7f : owner.fightReady ? .3f : 0;
 
         /// <summary>
-        /// Starts to stand. The animation follows a moment later, unless the hero moves on at once. param is true if she has
-        /// walked.
+        /// Lets the hero stand. The animation starts a moment later, and not at all if she moves on before. param is true if she
+        /// has walked and not run.
         /// </summary>
         public override void enter(HeroAni owner, object? param)
         {
@@ -46,7 +46,7 @@ public sealed partial class HeroAni
             if (!owner.isYujian) owner.animator.SetNumber("bt_idleY", 0);
         }
 
-        /// <summary>Blends between the stances: relaxed, ready to fight, and riding a sword.</summary>
+        /// <summary>Starts the animation of standing, then blends between its stances: relaxed, ready to fight, and riding a sword.</summary>
         public override void update(HeroAni owner)
         {
             if (!setIdle)
@@ -77,7 +77,7 @@ public sealed partial class HeroAni
             if (isThere) step = 0;
         }
 
-        /// <summary>Adapts the stance, or changes to what the hero does next.</summary>
+        /// <summary>Handles a request to the hero's animation: adapts the stance, or changes to the requested state. Always returns null.</summary>
         public override object? onMessage(HeroAni owner, HeroAniEvent innerMsg)
         {
             var fsm = owner.fsm!;
@@ -97,7 +97,7 @@ public sealed partial class HeroAni
             return null;
         }
 
-        /// <summary>Forgets animations that haven't started yet.</summary>
+        /// <summary>Cancels requested animations that haven't started yet.</summary>
         public override void exit(HeroAni owner)
         {
             base.exit(owner);
@@ -105,7 +105,7 @@ public sealed partial class HeroAni
         }
     }
 
-    /// <summary>Runs or walks.</summary>
+    /// <summary>State of the animation: the hero runs or walks.</summary>
     sealed class RunState : State
     {
         const float walkAnimationSpeed = 1.7f;
@@ -128,7 +128,10 @@ public sealed partial class HeroAni
             owner.setRunVFX(!walk);
         }
 
-        /// <summary>Changes between running and walking, or to a jump or standing.</summary>
+        /// <summary>
+        /// Handles a request to the hero's animation: changes between running and walking, or to a jump or to standing. Always
+        /// returns null.
+        /// </summary>
         public override object? onMessage(HeroAni owner, HeroAniEvent innerMsg)
         {
             if (innerMsg.eventID == HeroAniEvent.ID.idle) owner.fsm!.changeState(new IdleState(), isWalk);
@@ -137,7 +140,7 @@ public sealed partial class HeroAni
             return null;
         }
 
-        /// <summary>Ends the dust and the speed of the animation.</summary>
+        /// <summary>Hides the dust of running, and resets the speed of the animation.</summary>
         public override void exit(HeroAni owner)
         {
             base.exit(owner);
@@ -147,7 +150,7 @@ public sealed partial class HeroAni
         }
     }
 
-    /// <summary>Lasts until the hero lands and runs on, jumps again, or arrives.</summary>
+    /// <summary>State of the animation: the hero jumps. Ends when she runs on, jumps again or stands.</summary>
     sealed class JumpState : State
     {
         /// <summary>Part of the animation that has been played when the hero lands.</summary>
@@ -155,7 +158,7 @@ public sealed partial class HeroAni
 
         string curTrigger = "";
 
-        /// <summary>Starts the animation of a jump, as fast as the jump is long. param is a <see cref="JumpParam"/>.</summary>
+        /// <summary>Starts the animation of a jump, at a speed that fits the jump's duration. param is a <see cref="JumpParam"/>.</summary>
         public override void enter(HeroAni owner, object? param)
         {
             base.enter(owner, param);
@@ -180,7 +183,7 @@ public sealed partial class HeroAni
             owner.startJump(jump.duration);
         }
 
-        /// <summary>Starts the next jump, or lands and stands.</summary>
+        /// <summary>Handles a request to the hero's animation: starts another jump, or lets her land and stand. Always returns null.</summary>
         public override object? onMessage(HeroAni owner, HeroAniEvent innerMsg)
         {
             if (innerMsg.eventID == HeroAniEvent.ID.jump)
@@ -189,7 +192,7 @@ public sealed partial class HeroAni
             return null;
         }
 
-        /// <summary>Lands, with dust and a sound.</summary>
+        /// <summary>Shows the hero landing, with dust and a sound.</summary>
         public override void exit(HeroAni owner)
         {
             base.exit(owner);
@@ -201,7 +204,7 @@ public sealed partial class HeroAni
         }
     }
 
-    /// <summary>Holds a skill, or aims it.</summary>
+    /// <summary>State of the animation: the hero holds the pose of a skill that the player is using.</summary>
     sealed class ControlState : State
     {
         /// <summary>Largest change of the two blend values per frame.</summary>
@@ -241,7 +244,7 @@ public sealed partial class HeroAni
             });
         }
 
-        /// <summary>Turns the hero smoothly towards the finger.</summary>
+        /// <summary>Changes the pose smoothly, so that it follows the player's finger.</summary>
         public override void update(HeroAni owner)
         {
             approach(owner.animator, "bt_control", ref followBlend, dstBlend, FollowSpeed);
@@ -255,7 +258,10 @@ public sealed partial class HeroAni
             animator.SetNumber(number, now);
         }
 
-        /// <summary>Follows the finger, and shows how the skill ends.</summary>
+        /// <summary>
+        /// Handles a request to the hero's animation: follows the player's finger, shows how the skill ends, or changes to a jump
+        /// or to sitting. Always returns null.
+        /// </summary>
         public override object? onMessage(HeroAni owner, HeroAniEvent innerMsg)
         {
             if (innerMsg.eventID == HeroAniEvent.ID.control) apply(owner.animator, (ControlParam)innerMsg.eventData!);
@@ -290,7 +296,7 @@ public sealed partial class HeroAni
             return Math.Clamp(angle / 90 * .1f * (offset.Y > 0 ? -1 : 1), -.05f, .05f);
         }
 
-        /// <summary>Forgets an animation that hasn't started yet.</summary>
+        /// <summary>Cancels the pose if its animation hasn't started yet.</summary>
         public override void exit(HeroAni owner)
         {
             base.exit(owner);
@@ -298,10 +304,10 @@ public sealed partial class HeroAni
         }
     }
 
-    /// <summary>Dies, and lies until the hero is revived.</summary>
+    /// <summary>State of the animation: the hero dies, and lies until she is revived.</summary>
     sealed class DieState : State
     {
-        /// <summary>Shows the hero collapsing, or falling if param is HeroDeathType.Fall.</summary>
+        /// <summary>Shows the hero collapsing, or falling down if param is HeroDeathType.Fall.</summary>
         public override void enter(HeroAni owner, object? param)
         {
             base.enter(owner, param);
@@ -317,7 +323,10 @@ public sealed partial class HeroAni
             play(SoundEvents.Play_Vo_Actor_Die);
         }
 
-        /// <summary>Lets the hero stand again when she was revived.</summary>
+        /// <summary>
+        /// Handles a request to the hero's animation: lets her stand again after her revival, and ignores all others. Always
+        /// returns null.
+        /// </summary>
         public override object? onMessage(HeroAni owner, HeroAniEvent innerMsg)
         {
             if (innerMsg.eventID != HeroAniEvent.ID.idle) return null;
@@ -326,7 +335,7 @@ public sealed partial class HeroAni
             return null;
         }
 
-        /// <summary>Forgets an animation that hasn't started yet.</summary>
+        /// <summary>Cancels the animation of dying if it hasn't started yet.</summary>
         public override void exit(HeroAni owner)
         {
             base.exit(owner);

@@ -1,22 +1,22 @@
 namespace Vorlane;
 
-/// <summary>Messages to the state machine of the hero's actions: she dies, moves to a requested destination, or stands (idle).</summary>
+/// <summary>Messages to the state machine of the hero's actions: she is to die, to move to the requested destination, or to stand (idle).</summary>
 public enum HeroEvent { die, move, idle }
 
 /// <summary>The states of the hero's actions: idle, moving and dead. Her animation has its own states: see HeroAni.</summary>
 public static class HeroFSM
 {
-    /// <summary>The hero stands, or rides a sword.</summary>
+    /// <summary>The hero stands, or is carried by a sword that she rides.</summary>
     public sealed class IdleState : BaseState<Hero, HeroEvent>
     {
-        /// <summary>Shows the hero standing.</summary>
+        /// <summary>Starts the animation of standing.</summary>
         public override void enter(Hero owner, object? param)
         {
             base.enter(owner, param);
             owner.doIdle();
         }
 
-        /// <summary>Starts to move when that is requested.</summary>
+        /// <summary>Changes to MoveState for the message move, and ignores others. Always returns null.</summary>
         public override object? onMessage(Hero owner, HeroEvent innerMsg)
         {
             if (innerMsg == HeroEvent.move) owner.fsm!.changeState(new MoveState());
@@ -34,7 +34,10 @@ public static class HeroFSM
             owner.doMove();
         }
 
-        /// <summary>Stops, or starts again with a new destination.</summary>
+        /// <summary>
+        /// Changes to IdleState for the message idle. For the message move, starts the new movement instead of the current one.
+        /// Always returns null.
+        /// </summary>
         public override object? onMessage(Hero owner, HeroEvent innerMsg)
         {
             if (innerMsg == HeroEvent.idle) owner.fsm!.changeState(new IdleState());
@@ -51,7 +54,7 @@ public static class HeroFSM
     /// <summary>The hero is dead. Lasts until she is revived.</summary>
     public sealed class DeadState : BaseState<Hero, HeroEvent>
     {
-        /// <summary>Shows the hero's death and ends the level, unless a talisman revives her.</summary>
+        /// <summary>Shows the hero's death. Then a talisman revives her, or the level ends.</summary>
         public override void enter(Hero owner, object? param)
         {
             base.enter(owner, param);
@@ -59,10 +62,10 @@ public static class HeroFSM
         }
     }
 
-    /// <summary>Lets the hero die from any state.</summary>
+    /// <summary>Receives each message after the current state, so that the hero can die in any state.</summary>
     public sealed class GlobalState : BaseState<Hero, HeroEvent>
     {
-        /// <summary>Changes to the dead state, unless the hero is dead already.</summary>
+        /// <summary>Changes to DeadState for the message die, unless the hero is dead already. Always returns null.</summary>
         public override object? onMessage(Hero owner, HeroEvent innerMsg)
         {
             if (innerMsg == HeroEvent.die && !owner.fsm!.isInState<DeadState>()) owner.fsm.changeState(new DeadState());

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A foot of a figure, with the sound of its steps, which depends on the ground.</summary>
+/// <summary>A foot of a figure. Plays the sound of its steps, which depends on the ground.</summary>
 public sealed class HeroFoot : Component
 {
     /// <summary>Start of the ray that finds the ground, relative to the foot.</summary>
@@ -12,7 +12,7 @@ public sealed class HeroFoot : Component
     /// <summary>Plays the footsteps of the monk instead.</summary>
     [Authored] readonly bool _IsMonk;
 
-    /// <summary>Plays the sound of a step on the ground below the foot. Silent in the air.</summary>
+    /// <summary>Plays the sound of a step on the ground below the foot. Does nothing if there is no ground.</summary>
     public void PlayFootstepSound()
     {
         if (TerrainBlockManager.blockBelow(Object.Position2D + _Offset, _Distance, out _) is not { } ground) return;
@@ -21,7 +21,7 @@ public sealed class HeroFoot : Component
     }
 }
 
-/// <summary>Plays footsteps when an animation raises the events "left" and "right".</summary>
+/// <summary>Plays the sounds of footsteps when the figure's animation raises the event "left" or "right".</summary>
 public sealed class HeroAnimationEventHandler : Component
 {
     const float cooldown = .2f;
@@ -36,7 +36,7 @@ public sealed class HeroAnimationEventHandler : Component
         if (Get<Animator>() is { } animator) animator.EventReached += TakeFootstep;
     }
 
-    /// <summary>Plays the footstep of the "left" or "right" foot. Steps that follow too quickly are ignored.</summary>
+    /// <summary>Plays the sound of a step with the foot side, which is "left" or "right". Ignores a step within .2 seconds of the last one.</summary>
     public void TakeFootstep(string side)
     {
         var foot = side switch { "left" => _LeftFoot, "right" => _RightFoot, _ => null };

@@ -1,17 +1,14 @@
 namespace Vorlane;
 
-/// <summary>
-/// Steps of level scripts at the beginning and the end of a parkour section. They have no effect: the hero runs the same
-/// everywhere.
-/// </summary>
+/// <summary>Steps of level scripts that were meant to change how the hero runs in parkour sections. They have no effect.</summary>
 public sealed class HeroParamDirect : Component
 {
-    /// <summary>Only completes the step.</summary>
+    /// <summary>Completes the script's step, and does nothing else.</summary>
     public void changeRunParam(DirectorTask task) => task.onSubTaskComplete();
-    /// <summary>Only completes the step.</summary>
+    /// <summary>Completes the script's step, and does nothing else.</summary>
     public void resetRunParam(DirectorTask task) => task.onSubTaskComplete();
-    /// <summary>Only completes the step.</summary>
+    /// <summary>Completes the script's step, and does nothing else.</summary>
     public void setParkourDamageFix(DirectorTask task) => task.onSubTaskComplete();
-    /// <summary>Only completes the step.</summary>
+    /// <summary>Completes the script's step, and does nothing else.</summary>
     public void resetParkourDamageFix(DirectorTask task) => task.onSubTaskComplete();
 }

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Keeps a foot of the hero's figure on the ground below it while she rests on uneven ground, whatever the animation does.</summary>
+/// <summary>Keeps a foot of the hero's figure on the ground while she rests, even if the ground is uneven.</summary>
 public sealed class IKControl : Component
 {
     const float MaxStepHeight = .8f; // units that a leg can compensate
@@ -23,7 +23,10 @@ public sealed class IKControl : Component
         joint = figure.Joint(_LeftFoot);
     }
 
-    /// <summary>Pins the foot to the ground, or releases it smoothly when the hero moves.</summary>
+    /// <summary>
+    /// Moves the foot to the ground below it, or releases it smoothly when the hero moves. Runs after the animation has posed the
+    /// figure.
+    /// </summary>
     protected override void Animate()
     {
         findGround();

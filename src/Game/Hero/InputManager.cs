@@ -4,7 +4,7 @@ namespace Vorlane;
 
 /// <summary>
 /// Passes what the player draws, with fingers or a gamepad, to the selected skill, in world coordinates. swordManager tells
-/// whether the hero rides a sword.
+/// whether the hero rides a sword, which is steered differently.
 /// </summary>
 public sealed class InputManager(SwordManager swordManager) : IManager
 {
@@ -17,16 +17,16 @@ public sealed class InputManager(SwordManager swordManager) : IManager
     bool hasInit, isHandlerPressed;
     bool enableInput = true, wasPressCancelled;
 
-    /// <summary>The camera that converts screen to world positions. Uses the scene's main camera unless it is set before init.</summary>
+    /// <summary>The camera that converts positions on the screen to positions in the world. If it is null at init, the main camera is used.</summary>
     public Camera? inputCamera { get; set; }
 
     /// <summary>True while the player can draw, false while input is disabled.</summary>
     public bool isEnabled => enableInput;
 
-    /// <summary>True while a finger or the stick of a gamepad draws.</summary>
+    /// <summary>True while the player draws with a finger or with the stick of a gamepad, even if no skill receives that.</summary>
     public bool isPressing { get; private set; }
 
-    /// <summary>Starts to receive input. Does nothing if that has happened already.</summary>
+    /// <summary>Starts to receive input. Does nothing if it was started already.</summary>
     public void init()
     {
         if (hasInit) return;
@@ -37,7 +37,7 @@ public sealed class InputManager(SwordManager swordManager) : IManager
         eventHelper.addListener(ID.onInputEnable, onInputEnable);
     }
 
-    /// <summary>Stops receiving input, and drops what is queued.</summary>
+    /// <summary>Stops receiving input, and drops input that wasn't processed yet.</summary>
     public void unInit()
     {
         if (!hasInit) return;
@@ -50,7 +50,7 @@ public sealed class InputManager(SwordManager swordManager) : IManager
     /// <summary>Does nothing.</summary>
     public void afterLevelLoad() { }
 
-    /// <summary>Processes the queued input. Called once per frame.</summary>
+    /// <summary>Reads the gamepad, and passes all input since the last frame to the selected skill. Called once per frame.</summary>
     public void update()
     {
         // If a key pauses the game during a stroke, the stroke is cancelled. A ridden sword continues to follow the finger afterwards.
@@ -100,7 +100,10 @@ public sealed class InputManager(SwordManager swordManager) : IManager
         if (wasPressed) inputHandler?.onMoveEnd(touchPoint);
     }
 
-    /// <summary>Sets the skill that receives the input, and cancels a stroke of the previous one. Does nothing if handler is null.</summary>
+    /// <summary>
+    /// Sets the skill that receives the input, and cancels a stroke of the previous one. If a finger is down and the new skill
+    /// accepts that, its stroke starts at once. Does nothing if handler is null.
+    /// </summary>
     public void switchInputHandler(IRawInputHandler? handler)
     {
         if (handler is null) return;
@@ -119,7 +122,10 @@ public sealed class InputManager(SwordManager swordManager) : IManager
         inputHandler?.giveUp();
     }
 
-    /// <summary>Chooses between drawing with one finger (fingerTouch), with two (gestureTouch) or not at all (none).</summary>
+    /// <summary>
+    /// Sets how the player draws on the touch screen: with one finger (fingerTouch), with two (gestureTouch) or not at all
+    /// (none). Gamepads aren't affected.
+    /// </summary>
     public void switchInputProvider(InputProviderType type)
     {
         if ((inputProvider?.iType ?? InputProviderType.none) == type) return;
@@ -140,7 +146,7 @@ public sealed class InputManager(SwordManager swordManager) : IManager
         inputProvider.onMultiInputEvent += OnMultiInputEvent;
     }
 
-    /// <summary>Queues an input until the next update. Ignored while input is disabled.</summary>
+    /// <summary>Stores an input, which the next update passes on. Does nothing while input is disabled.</summary>
     public void onRawInputHandler(RawInput newInput)
     {
         if (enableInput) rawInputQueue.Enqueue(newInput);

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Turns the input of a gamepad into strokes, and passes them to manager. The stick draws around the hero or steers the ridden
-/// sword, and a button cancels the stroke.
+/// Converts the input of a gamepad to strokes, and passes them to manager. The stick draws around the hero or steers the sword
+/// that she rides, and a button cancels the stroke.
 /// </summary>
 public sealed class JoystickInputWrapper(InputManager manager)
 {
@@ -80,7 +80,10 @@ public sealed class JoystickInputWrapper(InputManager manager)
         manager.onRawInputHandler(new(RawInputType.JoystickOnButtonPressed, lastPoint));
     }
 
-    /// <summary>A stick as a finger would push it: its centre is the point where the push began.</summary>
+    /// <summary>
+    /// The state of a gamepad's stick, treated like a finger that pushes a stick on the screen. Its centre is the point where the
+    /// push began.
+    /// </summary>
     public sealed class Joystick
     {
         Vector2 centre;
@@ -98,8 +101,8 @@ public sealed class JoystickInputWrapper(InputManager manager)
         }
 
         /// <summary>
-        /// Returns the push from the centre to pos, as a direction whose length is the strength: 1 from 120 pixels on, less for a
-        /// shorter push.
+        /// Returns how far the stick is pushed from its centre to pos, which is in pixels. The result is a direction whose length
+        /// is the strength: 1 from 120 pixels on, less for a shorter push.
         /// </summary>
         public Vector2 onMove(Vector2 pos)
         {
@@ -108,7 +111,7 @@ public sealed class JoystickInputWrapper(InputManager manager)
             return offset / Math.Max(offset.Length(), 1);
         }
 
-        /// <summary>Ends the push.</summary>
+        /// <summary>Marks the stick as released.</summary>
         public void onMoveEnd()
         {
             if (!active) ZLog.error("Joystick onMove error!");
@@ -116,7 +119,7 @@ public sealed class JoystickInputWrapper(InputManager manager)
         }
     }
 
-    /// <summary>A button of the gamepad, which is either held or not.</summary>
+    /// <summary>The state of a gamepad's button: held or not.</summary>
     public sealed class JoyButton
     {
         /// <summary>True while the button is held.</summary>
@@ -131,7 +134,7 @@ public sealed class JoystickInputWrapper(InputManager manager)
             (fingerIndex, active) = (sourFingerIndex, true);
         }
 
-        /// <summary>Called every frame while the button is held. Only logs an error if it isn't.</summary>
+        /// <summary>Called every frame while the button is held. Does nothing but log an error if the button isn't held.</summary>
         public void onButtonPress()
         {
             if (!active) ZLog.error("JoyButton onMove error!");

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// The kinds of input. Those with Press in front begin, continue or end a stroke with a finger, those with Joystick come from the
-/// stick or the button of a gamepad.
+/// The kinds of input. PressStart, Press and PressEnd begin, continue and end a stroke with a finger. Kinds that begin with
+/// Joystick come from the stick or the button of a gamepad.
 /// </summary>
 public enum RawInputType
 {
@@ -11,51 +11,60 @@ public enum RawInputType
 }
 
 /// <summary>
-/// An input of the player that no skill has received yet. vec2Data is a position: in pixels for fingers, in the world for a
-/// gamepad. vec2ExtData is the push of a gamepad's stick, with a length from 0 to 1.
+/// An input of the player, before it is passed to a skill. vec2Data is a position: in pixels for fingers, in the world for a
+/// gamepad. vec2ExtData is how far a gamepad's stick is pushed, with a length from 0 to 1, and zero for fingers.
 /// </summary>
 public readonly record struct RawInput(RawInputType type, Vector2 vec2Data, Vector2 vec2ExtData = default);
 
 /// <summary>How the player draws on a touch screen: with one finger (fingerTouch), with two (gestureTouch), or not at all (none).</summary>
 public enum InputProviderType { none, gestureTouch, fingerTouch }
 
-/// <summary>A source of touch input: converts what fingers do into events.</summary>
+/// <summary>A source of touch input: turns the movements of fingers into events.</summary>
 public interface IRawInputProvider
 {
-    /// <summary>With how many fingers the player draws here.</summary>
+    /// <summary>Tells with how many fingers the player draws: fingerTouch is one, gestureTouch two.</summary>
     InputProviderType iType { get; }
     /// <summary>If true, touches are ignored.</summary>
     bool DisableInput { get; set; }
-    /// <summary>Raised with each input. Positions are in pixels.</summary>
+    /// <summary>Raised when a stroke begins, continues or ends. Positions are in pixels.</summary>
     event Action<RawInput>? onRawInputEvent;
 
-    /// <summary>Raised with true when two fingers steer the ridden sword, and with false when only one is left.</summary>
+    /// <summary>
+    /// Raised with true when two fingers begin to steer the sword that the hero rides, and with false when fewer than two are
+    /// left.
+    /// </summary>
     event Action<bool>? onMultiInputEvent;
 
-    /// <summary>Returns to drawing with one finger, without raising onMultiInputEvent.</summary>
+    /// <summary>Ends steering with two fingers, so that one finger draws again. Doesn't raise onMultiInputEvent.</summary>
     void DisableMultiInput();
 
     /// <summary>Unsubscribes from the touch screen. The object can't be used afterwards.</summary>
     void Clean();
 }
 
-/// <summary>A skill that the player controls by drawing. Points are in world coordinates.</summary>
+/// <summary>A skill that the player controls by drawing. Positions are in world coordinates.</summary>
 public interface IRawInputHandler
 {
     /// <summary>Called when the player starts to draw at this point.</summary>
     void onMoveStart(Vector2 point);
-    /// <summary>Called when the player lifts the finger at this point, which lets the skill take effect.</summary>
+    /// <summary>
+    /// Called when the player lifts the finger at this point. The skill then takes effect. Isn't called if the stroke is
+    /// cancelled (see giveUp).
+    /// </summary>
     void onMoveEnd(Vector2 point);
 
-    /// <summary>Called in every frame in which the player draws, even if the finger rests. externPoint is the push of a gamepad's stick.</summary>
+    /// <summary>
+    /// Called in every frame in which the player draws, even if the finger rests. externPoint is how far a gamepad's stick is
+    /// pushed, with a length from 0 to 1, and zero for fingers.
+    /// </summary>
     void onMove(Vector2 point, Vector2 externPoint);
 
     /// <summary>
-    /// Called when drawing is cancelled, because another skill gets the input or input was disabled. The skill must end without
-    /// effect.
+    /// Called when a stroke is cancelled, for example because another skill is selected, input is disabled or the game is paused.
+    /// The skill must end without effect. Can also be called if no stroke has begun.
     /// </summary>
     void giveUp();
 
-    /// <summary>True if the skill also starts with a finger that was already down when it was selected.</summary>
+    /// <summary>True if a finger that is already down when the skill is selected begins a stroke at once.</summary>
     bool acceptsHeldFinger => false;
 }

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Converts touches into input for skills. One finger draws, and the ridden sword can also be steered with two.</summary>
+/// <summary>Touch input for players who draw with one finger. The sword that the hero rides can also be steered with two.</summary>
 public sealed class TouchInputWrapper : IRawInputProvider
 {
     readonly SwordManager swordManager;
@@ -22,11 +22,14 @@ public sealed class TouchInputWrapper : IRawInputProvider
     /// <summary>If true, touches are ignored.</summary>
     public bool DisableInput { get; set; }
     /// <summary>
-    /// Raised when a finger begins, continues or ends a stroke, with its position in pixels. If two fingers steer the ridden
-    /// sword, it is the point between them.
+    /// Raised when a finger begins, continues or ends a stroke, with its position in pixels. While two fingers steer the sword
+    /// that the hero rides, it is raised with the point between them.
     /// </summary>
     public event Action<RawInput>? onRawInputEvent;
-    /// <summary>Raised with true when two fingers begin to steer the ridden sword, and with false when only one is left.</summary>
+    /// <summary>
+    /// Raised with true when two fingers begin to steer the sword that the hero rides, and with false when fewer than two are
+    /// left.
+    /// </summary>
     public event Action<bool>? onMultiInputEvent;
 
     bool IsRiding => swordManager.IsYuJianSword;
@@ -67,8 +70,8 @@ public sealed class TouchInputWrapper : IRawInputProvider
     void OnGesture(ReadOnlyListView<Finger> touching)
     {
         if (!isMultiInput || DisableInput || touching.Count < 2) return;
-        var picture = App.Current.Platform.Renderer;
-        Send(RawInputType.Press, Touches.Center * new Vector2(picture.Width, picture.Height));
+        var renderer = App.Current.Platform.Renderer;
+        Send(RawInputType.Press, Touches.Center * new Vector2(renderer.Width, renderer.Height));
     }
 
     // Strokes are drawn by finger 0: the first one that touches the screen, or the left mouse button.

@@ -2,7 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// <summary>Shows marks around the finger while the player uses a skill: those of a stroke, or those of the ridden sword.</summary>
+/// <summary>Shows marks around the player's finger: one kind while a stroke is drawn, another while the hero's ridden sword is steered.</summary>
 public sealed class TouchPointEffectManager : Component
 {
     [Authored] readonly SwordStreamClickView _SwordStreamClickView = null!;
@@ -10,7 +10,7 @@ public sealed class TouchPointEffectManager : Component
 
     readonly EventHelper eventHelper = new();
 
-    /// <summary>Subscribes to the beginning and the end of each press.</summary>
+    /// <summary>Subscribes to the beginning and the end of strokes.</summary>
     protected override void Wake()
     {
         eventHelper.addListener(ID.OnPlayerPressStart, OnPlayerPressStart);

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Finds a path for the hint that shows players how to draw a stroke: across a few swords to the target, and high above the
-/// enemies in between, whose shields or bodies would stop the swords.
+/// Finds the path for a hint that shows players how to draw a stroke: across a few swords to the target, and above the enemies in
+/// between, who would stop the swords.
 /// </summary>
 public sealed class HintPathFinder
 {
@@ -19,8 +19,9 @@ public sealed class HintPathFinder
     readonly List<Rect> inTheWay = [];
 
     /// <summary>
-    /// Returns the path in world units, or an empty list if no suitable sword is in view. around: the last points of the path; if
-    /// it is empty, the path ends at the target. needsHeavy: the path leads across heavy swords instead of light ones.
+    /// Returns the corners of the path in the world, or an empty list if no suitable sword is in view. around: the last corners
+    /// of the path; if empty, the path ends at the target. needsHeavy: whether the path leads across heavy swords instead of
+    /// light ones.
     /// </summary>
     public List<Vector2> Find(BaseActor target, IReadOnlyList<Vector2> around, bool needsHeavy)
     {
@@ -38,7 +39,7 @@ public sealed class HintPathFinder
         // side of the nearest sword.
         return swords.GroupBy(position => position.X < end.X)
             .Select(side => ConnectStops([.. side.Take(Swords).Reverse(), .. around.Count > 0 ? around : [end]]))
-            .MinBy(static way => way.Detours).Points;
+            .MinBy(static path => path.Detours).Points;
     }
 
     void FindEnemiesInTheWay(BaseActor target)
@@ -49,28 +50,28 @@ public sealed class HintPathFinder
             if (enemy == target || enemy.Get<Collider>() is not { } body) continue;
             var area = body.Bounds;
             foreach (var shield in enemy.Object.GetAllInChildren<Shield>())
-                if (shield is { isOn: true } && shield.Get<Collider>() is { } cover) area = area.Union(cover.Bounds);
+                if (shield is { isOn: true } && shield.Get<Collider>() is { } shieldCollider) area = area.Union(shieldCollider.Bounds);
             inTheWay.Add(area.Inflate(Room));
         }
     }
 
     (List<Vector2> Points, int Detours) ConnectStops(Vector2[] stops)
     {
-        List<Vector2> way = [stops[0]];
+        List<Vector2> path = [stops[0]];
         int detours = 0;
         foreach (var stop in stops[1..])
         {
-            if (FindEdge(way[^1], stop) is { } edge) way.Add(new(edge.X - Math.Sign(stop.X - way[^1].X) * Room, stop.Y));
-            if (FindBlock(way[^1], stop) is { } block)
+            if (FindEdge(path[^1], stop) is { } edge) path.Add(new(edge.X - Math.Sign(stop.X - path[^1].X) * Room, stop.Y));
+            if (FindBlock(path[^1], stop) is { } block)
             {
                 detours++;
-                bool isToTheRight = stop.X > way[^1].X;
-                way.Add(new(isToTheRight ? block.X : block.Max.X, Math.Max(block.Max.Y, stop.Y))); // swords rising from below must miss the block
-                if (stop.Y < block.Max.Y) way.Add(new(isToTheRight ? block.Max.X : block.X, block.Max.Y));
+                bool isToTheRight = stop.X > path[^1].X;
+                path.Add(new(isToTheRight ? block.X : block.Max.X, Math.Max(block.Max.Y, stop.Y))); // swords rising from below must miss the block
+                if (stop.Y < block.Max.Y) path.Add(new(isToTheRight ? block.Max.X : block.X, block.Max.Y));
             }
-            way.Add(stop);
+            path.Add(stop);
         }
-        return (way, detours);
+        return (path, detours);
     }
 
     // Returns where the path would meet a ledge above it, or null. Swords would get stuck in the side of the ledge.

@@ -11,23 +11,26 @@ public sealed class LevelData : Component
     [field: Authored] public LevelTaskData taskData { get; private set; } = null!;
     /// <summary>The parent object of the level's enemies.</summary>
     [field: Authored] public LevelEnemyData enemyData { get; private set; } = null!;
-    /// <summary>Where and how many swords appear in the level. Null if it has no settings of its own.</summary>
+    /// <summary>The settings for the swords of the level: where and how many appear. Null if the level has none.</summary>
     [field: Authored] public LevelSwordData? swordData { get; init; }
-    /// <summary>The parent object of plants that bend, with the settings of the wind. Null if the level has none.</summary>
+    /// <summary>The parent object of the plants that bend on contact, with the settings of the wind. Null if the level has none.</summary>
     [field: Authored] public LevelEnvironmentData? environmentData { get; init; }
     [Authored] SceneObject? healthPotionParent, baguaParent;
     [Authored] string extraLevelName = "";
 
-    /// <summary>IDs of the tips of which a random one is shown when the hero dies in this level.</summary>
+    /// <summary>IDs of texts of which a random one is shown as a hint when the hero dies in this level.</summary>
     [Authored] public string[] TipsIDs = [];
 
-    /// <summary>ID of the background behind this level, as listed in <see cref="BGRootManager"/>.</summary>
+    /// <summary>ID of the background that is shown in this level, if its scene has several. Defined in <see cref="BGRootManager"/>.</summary>
     [Authored] public string BGRootID = "";
 
-    /// <summary>The kind of section that the hero is in: fight, parkour or story. Set by LevelBoundaryTask.</summary>
+    /// <summary>
+    /// The kind of section that the hero has entered last: fight, obstacle course (parkour) or story scene (plot). Set by
+    /// LevelBoundaryTask.
+    /// </summary>
     public LevelBoundaryTask.LevelType LevelType;
 
-    /// <summary>Reports missing parts of the level and replaces them by empty ones, so that the level can still be played.</summary>
+    /// <summary>Creates empty parts in place of those that content has left out, so that the level can still be played. Logs an error then.</summary>
     protected override void Wake()
     {
         if (terrainBlockData is null || gearData is null || taskData is null || enemyData is null) ZLog.error(Object.Name, ": 关卡数据不全");
@@ -39,19 +42,19 @@ public sealed class LevelData : Component
 
     T createMissingPart<T>() where T : Component, new() => new SceneObject(typeof(T).Name, Object).Add<T>();
 
-    /// <summary>Returns text that is shown after the name of the place. Empty for none.</summary>
+    /// <summary>Returns text that is appended to the name of the place when that is shown to the player. Empty for none.</summary>
     public string getExtraLevelName() => extraLevelName;
 
-    /// <summary>Returns a random one of the positions where a health potion can appear, or (0, 0) if the level has none.</summary>
+    /// <summary>Returns a random one of the world positions at which a health potion can appear. (0, 0) if the level has none.</summary>
     public Vector2 GetRandomPotionPos() => pick(healthPotionParent);
 
-    /// <summary>Returns a random one of the positions where a bagua symbol can appear, or (0, 0) if the level has none.</summary>
+    /// <summary>Returns a random one of the world positions at which the bagua talisman's item can appear. (0, 0) if the level has none.</summary>
     public Vector2 GetBaguaPos() => pick(baguaParent);
-    /// <summary>Deactivates all enemies of the level.</summary>
+    /// <summary>Deactivates the parent object of the level's enemies, and so all of them. They return when the level is prepared.</summary>
     public void HideEnemys() => enemyData.Object.Active = false;
-    /// <summary>Deactivates all mechanisms of the level.</summary>
+    /// <summary>Deactivates the parent object of the level's mechanisms, and so all of them.</summary>
     public void HideGear() => gearData.Object.Active = false;
 
-    static Vector2 pick(SceneObject? places) =>
-        places is { Children.Count: > 0 } ? App.Current.Random.Pick(places.Children).Position2D : default;
+    static Vector2 pick(SceneObject? points) =>
+        points is { Children.Count: > 0 } ? App.Current.Random.Pick(points.Children).Position2D : default;
 }

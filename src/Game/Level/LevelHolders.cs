@@ -2,18 +2,18 @@ namespace Vorlane;
 
 // Each of these components holds one kind of things that a level consists of. Their getData methods search the scene at each call.
 
-/// <summary>Holds the ground of a level.</summary>
+/// <summary>The parent object of a level's ground.</summary>
 public sealed class LevelTerrainBlockData : Component
 {
     bool hasPreset;
 
-    /// <summary>Returns all active blocks of ground in the level.</summary>
+    /// <summary>Returns all active blocks of ground in the level, in a new list.</summary>
     public List<TerrainBlock> getData() => Object.GetAllInChildren<TerrainBlock>();
 
     /// <summary>Returns the area in which the hero can ride a sword in this level, or null if there is none.</summary>
     public YujianBoundary? getYujianBoundaryData() => Object.GetInChildren<YujianBoundary>();
 
-    /// <summary>Initialises the ground before the level starts, so that actors can already stand on it. Later calls do nothing.</summary>
+    /// <summary>Puts the ground into play before the level begins, so that swords can already hit it. Later calls do nothing.</summary>
     public void Preset()
     {
         if (hasPreset) return;
@@ -22,44 +22,53 @@ public sealed class LevelTerrainBlockData : Component
     }
 }
 
-/// <summary>Holds the script of a level: its tasks, in order.</summary>
+/// <summary>The parent object of a level's script, which consists of tasks.</summary>
 public sealed class LevelTaskData : Component
 {
-    /// <summary>Returns the active tasks of the script, in the order in which they run.</summary>
+    /// <summary>Returns the active tasks of the script in a new list, in the order in which they run.</summary>
     public List<BaseTask> getData() => Object.GetAllInChildren<BaseTask>();
 }
 
-/// <summary>Holds the mechanisms of a level.</summary>
+/// <summary>The parent object of a level's mechanisms.</summary>
 public sealed class LevelGearData : Component
 {
-    /// <summary>Returns the active mechanisms directly below this object. Those further down are parts of other mechanisms.</summary>
+    /// <summary>
+    /// Returns the active mechanisms directly below this object, in a new list. Mechanisms further down are left out, because
+    /// they are parts of others.
+    /// </summary>
     public List<BaseGearRoot> getData() =>
         [.. Object.Children.Where(static child => child.ActiveInHierarchy).Select(static child => child.Get<BaseGearRoot>()).OfType<BaseGearRoot>()];
 
-    /// <summary>Returns the object below which new mechanisms are created.</summary>
+    /// <summary>Returns this component's own object, below which new mechanisms are created.</summary>
     public SceneObject getGenerateRoot() => Object;
 }
 
-/// <summary>Holds the plants of a level that bend, and the settings of its gusts of wind.</summary>
+/// <summary>The parent object of a level's plants that bend on contact, with the settings of its gusts of wind.</summary>
 public sealed class LevelEnvironmentData : Component
 {
-    /// <summary>Gusts of wind move from _windBeganPos to _windEndPos. If one of them is null, the level has no gusts.</summary>
+    /// <summary>
+    /// The objects between which gusts of wind move, from _windBeganPos to _windEndPos. If one of them is null, the level has no
+    /// gusts.
+    /// </summary>
     [Authored] public readonly SceneObject? _windBeganPos, _windEndPos;
-    /// <summary>The prefab of a gust of wind.</summary>
+    /// <summary>The prefab from which gusts of wind are created. Must be set if the level has gusts.</summary>
     [Authored] public readonly Prefab<WindRect>? _windRectTemplate;
 
-    /// <summary>Seconds from one gust to the next: the lower limit plus a random part of the range.</summary>
+    /// <summary>Seconds from one gust to the next: windCreateGapLowerLimit, plus a random time of up to windCreateGapRandomRange.</summary>
     [Authored] public readonly float windCreateGapLowerLimit = 5, windCreateGapRandomRange = 3;
 
-    /// <summary>Largest number of gusts at the same time.</summary>
+    /// <summary>Largest number of gusts of wind that exist at the same time.</summary>
     [Authored] public readonly int windExistMaxNum = 5;
 
-    /// <summary>Size of a gust in world units, and its speed in world units per second: each lower limit plus a random part of its range.</summary>
+    /// <summary>
+    /// Width and height of a gust in world units, and its speed in world units per second. Width and speed are the lower limit,
+    /// plus a random number of up to the range.
+    /// </summary>
     [Authored] public readonly float windWidthLowerLimit = 10, windWidthRandomRange = 10, windHeight = 30, windSpeedLowerLimit = 10,
         windSpeedRandomRange = 10;
 
-    /// <summary>Returns all active plants of the level that bend.</summary>
+    /// <summary>Returns all active plants of the level that bend on contact, in a new list.</summary>
     public List<BaseEnvironment> getData() => Object.GetAllInChildren<BaseEnvironment>();
-    /// <summary>Returns the object below which gusts of wind are created.</summary>
+    /// <summary>Returns this component's own object, below which gusts of wind are created.</summary>
     public SceneObject getGenerateRoot() => Object;
 }

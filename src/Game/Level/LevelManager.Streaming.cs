@@ -13,7 +13,7 @@ public sealed partial class LevelManager : IValidatable
 
     bool isStreamed => _LevelNames.Length > 0;
 
-    /// <summary>Reports levels that are listed but don't exist.</summary>
+    /// <summary>Returns an error message for each level that is listed as a separate scene but doesn't exist.</summary>
     public IEnumerable<string> FindErrors()
     {
         // Requesting a level also reads its file and reports the faults in it. The content check reaches these

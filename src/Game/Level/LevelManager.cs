@@ -1,14 +1,14 @@
 namespace Vorlane;
 
 /// <summary>
-/// Selects one of the parent objects in a level, for <see cref="LevelManager.getRoot"/>. top is the level itself, env and misc
-/// that of its plants.
+/// Selects the parent for new objects in <see cref="LevelManager.getRoot"/>. top: the level itself. env, misc: the parent of its
+/// plants. The others: that of its enemies, swords or mechanisms (gear).
 /// </summary>
 public enum LevelRootType { top, misc, enemy, sword, gear, env }
 
 /// <summary>
-/// Manages the levels of the loaded scene, which the player passes one after the other. GameManager.CurJumpLevel names the
-/// current one.
+/// Manages the levels of the loaded scene, which the player passes one after the other. <see cref="GameManager.CurJumpLevel"/>
+/// decides which is the current one.
 /// </summary>
 public sealed partial class LevelManager : Component, IManager
 {
@@ -17,7 +17,7 @@ public sealed partial class LevelManager : Component, IManager
     readonly EventHelper eventHelper = new();
     List<LevelData> loadedLevelDatas = [];
 
-    /// <summary>Index of the current level in the scene.</summary>
+    /// <summary>Index of the current level in the scene, from 0.</summary>
     public int curLevelIdx => GameManager.Instance.CurJumpLevel.LevelIndex;
 
     /// <summary>Number of levels in the scene, including those that aren't loaded.</summary>
@@ -26,18 +26,18 @@ public sealed partial class LevelManager : Component, IManager
     /// <summary>Number of levels that are loaded now.</summary>
     public int LevelNum => loadedLevelDatas.Count;
 
-    /// <summary>The level that is being played. Null until the first one has begun.</summary>
+    /// <summary>The level that is being played. Null until the first one is loaded.</summary>
     public LevelData? CurrentLevelData { get; private set; }
 
-    /// <summary>The level after the current one. Null after the last level, or if the next one isn't loaded.</summary>
+    /// <summary>The level that follows the current one. Null if that was the last, or if the next isn't loaded.</summary>
     public LevelData? NextLevelData { get; private set; }
 
     /// <summary>Only returns whether the scene has another level after the current one. Doesn't go there.</summary>
     public bool NextLevel() => curLevelIdx < levelCount - 1;
 
     /// <summary>
-    /// Finds the levels of the scene and deactivates the enemies of all but the current one. If the scene was opened directly,
-    /// also chooses the current level.
+    /// Finds the levels of the scene, and deactivates the enemies of all but the current one. If the scene was opened directly
+    /// instead of from the hub, also chooses the current level.
     /// </summary>
     public void init()
     {
@@ -53,7 +53,7 @@ public sealed partial class LevelManager : Component, IManager
         TempHideOtherLevelEnemy();
     }
 
-    /// <summary>Deactivates the enemies of all levels but the current one. Those of the next level return when it is prepared.</summary>
+    /// <summary>Deactivates the enemies of all levels but the current one. They return when their level is prepared.</summary>
     public void TempHideOtherLevelEnemy()
     {
         for (int i = 0; i < loadedLevelDatas.Count; i++)
@@ -66,8 +66,8 @@ public sealed partial class LevelManager : Component, IManager
     public void afterLevelLoad() { }
 
     /// <summary>
-    /// Begins the level that GameManager.CurJumpLevel names, and loads it first if necessary. After the last level, ends the
-    /// scene.
+    /// Makes the level of <see cref="GameManager.CurJumpLevel"/> the current one, and fires onLevelLoad. Levels that are separate
+    /// scenes are loaded first, over several frames. If there is no such level, leaves the scene for the next one.
     /// </summary>
     public void loadNewLevel()
     {
@@ -76,21 +76,24 @@ public sealed partial class LevelManager : Component, IManager
         else loadLevelStatically(curLevelIdx);
     }
 
-    /// <summary>Begins the level with this index, which must be part of the loaded scene. After the last level, ends the scene.</summary>
+    /// <summary>
+    /// Makes a loaded level the current one, and fires onLevelLoad. dstLevelIdx: its index in the scene, from 0. If there is no
+    /// such level, leaves the scene for the next one.
+    /// </summary>
     public void loadLevelStatically(int dstLevelIdx)
     {
         if (dstLevelIdx >= LevelNum) allLevelLoaded();
         else begin(loadedLevelDatas[dstLevelIdx], dstLevelIdx < LevelNum - 1 ? loadedLevelDatas[dstLevelIdx + 1] : null);
     }
 
-    void begin(LevelData level, LevelData? next)
+    void begin(LevelData level, LevelData? nextLevel)
     {
-        (CurrentLevelData, NextLevelData) = (level, next);
+        (CurrentLevelData, NextLevelData) = (level, nextLevel);
         eventHelper.fireEvent(CommonEvent.ID.onLevelLoad, true);
         eventHelper.fireEvent(CommonEvent.ID.OnLocateBGRoot);
     }
 
-    /// <summary>Called after the last level: leaves the scene for the next one.</summary>
+    /// <summary>Leaves the scene for the next one. Called when no level follows.</summary>
     public void allLevelLoaded()
     {
         NextLevelData = null;
@@ -98,33 +101,42 @@ public sealed partial class LevelManager : Component, IManager
         eventHelper.fireEvent(CommonEvent.ID.onExitGame, ExitGameReason.LoadNextScene);
     }
 
-    /// <summary>Returns the script of the current level, or null before a level has begun.</summary>
+    /// <summary>Returns the tasks of the current level's script, or null before the first level is loaded.</summary>
     public List<BaseTask>? getLevelTasks() => CurrentLevelData?.taskData.getData();
-    /// <summary>Returns the ground of the current level, or null before a level has begun.</summary>
+    /// <summary>Returns the active ground of the current level, or null before the first level is loaded.</summary>
     public List<TerrainBlock>? getLevelTerrainBlocks() => CurrentLevelData?.terrainBlockData.getData();
-    /// <summary>Returns the ground of the current level on which swords can appear, or null before a level has begun.</summary>
+    /// <summary>Returns the ground of the current level on which swords can appear, or null before the first level is loaded.</summary>
     public List<TerrainBlock>? getLevelGenerateSwordTerrainBlocks() => getLevelTerrainBlocks()?.FindAll(static block => block.canGenerateSword);
     /// <summary>Returns the area in which the hero can ride a sword in the current level, or null if there is none.</summary>
     public YujianBoundary? getLevelYujianBoundary() => CurrentLevelData?.terrainBlockData.getYujianBoundaryData();
-    /// <summary>Returns the active mechanisms of the current level, or null before a level has begun.</summary>
+    /// <summary>Returns the active mechanisms of the current level, or null before the first level is loaded.</summary>
     public List<BaseGearRoot>? getLevelGears() => CurrentLevelData?.gearData.getData();
-    /// <summary>Returns the enemies that the current level begins with, or null before a level has begun.</summary>
+    /// <summary>
+    /// Returns the active enemies of the current level, which are in play from its beginning. Null before the first level is
+    /// loaded.
+    /// </summary>
     public List<BaseEnemy>? getLevelEnemy() => CurrentLevelData?.enemyData.getData();
-    /// <summary>Returns the enemies of the current level that wait until the script activates them, or null before a level has begun.</summary>
+    /// <summary>
+    /// Returns the inactive enemies of the current level, which wait until its script puts them into play. Null before the first
+    /// level is loaded.
+    /// </summary>
     public List<BaseEnemy>? getLevelInactiveEnemy() => CurrentLevelData?.enemyData.getInactiveEnemy();
 
-    /// <summary>Always returns (0, 0), which means that no level limits where hounds return to.</summary>
+    /// <summary>Always returns (0, 0), which means that the level doesn't limit where enemies retreat to.</summary>
     public Vector2 getLevelMeleeDogMovebackRange() => default;
-    /// <summary>Returns whether all enemies that the current level began with are dead. Also true before a level has begun.</summary>
+    /// <summary>
+    /// Returns whether all enemies with which the current level began are dead. Enemies that were created later don't count. Also
+    /// true before the first level is loaded.
+    /// </summary>
     public bool allLevelEnemyDie() => CurrentLevelData?.enemyData.allEnemyIsDie() != false;
-    /// <summary>Returns where and how many swords appear in the current level, or null if it has no such settings.</summary>
+    /// <summary>Returns the current level's settings for its swords: where and how many appear. Null if the level has none.</summary>
     public LevelSwordData? getLevelSwordsData() => CurrentLevelData?.swordData;
-    /// <summary>Returns the plants and the wind of the current level, or null if it has none.</summary>
+    /// <summary>Returns the parent object of the current level's plants, with the settings of its wind. Null if the level has none.</summary>
     public LevelEnvironmentData? getLevelEnvironmentData() => CurrentLevelData?.environmentData;
 
     /// <summary>
-    /// Returns the object below which new objects of this kind are created. If the level doesn't have one, returns the object of
-    /// GamePlay.
+    /// Returns the object of the current level below which new objects of this kind are created. If the level has no such object,
+    /// returns that of GamePlay.
     /// </summary>
     public SceneObject getRoot(LevelRootType type)
     {

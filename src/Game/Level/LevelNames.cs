@@ -1,17 +1,20 @@
 namespace Vorlane;
 
-/// <summary>Lists the names of a scene's levels without loading the scene.</summary>
+/// <summary>Finds the levels of scenes that aren't loaded.</summary>
 public static class LevelNames
 {
-    /// <summary>Returns the record of the scene, or null if no table lists it, as with test scenes.</summary>
+    /// <summary>Returns the record of the scene with this name. Null if there is none, as for test scenes.</summary>
     public static LevelSceneConfig? ConfigOf(string scene) =>
         App.Current.Content.Tables<LevelSceneConfig>().FirstOrDefault(config => config.LevelSceneName == scene);
 
     /// <summary>Returns whether there is a scene of this name.</summary>
     public static bool Exists(string scene) => ConfigOf(scene) is not null || App.Current.Content.BuildDefinition("scenes/" + scene) is not null;
 
-    /// <summary>Returns the names of the scene's levels in order. If the scene is unknown, returns its own name.</summary>
-    public static string[] Of(string scene) =>
+    /// <summary>
+    /// Returns the names of a scene's levels, in the order in which they are played. If the scene doesn't exist or has no levels,
+    /// returns only the scene's own name.
+    /// </summary>
+    public static string[] InScene(string scene) =>
         ConfigOf(scene) is { } config ? [.. config.LevelConfigs.Select(static level => level.Name)]
         : App.Current.Content.BuildDefinition("scenes/" + scene) is { } definition ? In(definition)
         : [scene];

@@ -3,12 +3,15 @@ using System.Globalization;
 namespace Vorlane;
 
 /// <summary>
-/// Checks scenes with levels for mistakes: whether the hero finds a way through all of them, and whether the scene's record and
-/// the map agree.
+/// Checks scenes for mistakes in their levels: whether the hero finds a way through all of them, and whether the scene's record
+/// and the map fit the scene.
 /// </summary>
 public sealed class LevelRules : ISceneRule
 {
-    /// <summary>Reports levels that the hero can't cross or leave, and a record or a map that doesn't fit the scene.</summary>
+    /// <summary>
+    /// Adds a problem for each level that the hero can't cross or leave, and for a record or a map that doesn't fit the scene.
+    /// Scenes without levels have none.
+    /// </summary>
     public void Check(ContentFile file, SceneObject scene, Problems problems)
     {
         var levels = scene.GetAllInChildren<LevelData>(withInactive: true);
@@ -86,7 +89,7 @@ public sealed class LevelRules : ISceneRule
             .SelectMany(static level => level.terrainBlockData.Object.GetAllInChildren<Ground>(withInactive: true))
             .Select(static ground => new GroundPiece(ground.Line.Moved(ground.Object.Position2D), ground.look, ground.depth))])
         where piece.Look.stairs > 0
-        let corners = piece.Line.Points.Max(corner => piece.Line.ClimbNear(corner.X).Length)
+        let corners = piece.Line.Points.Max(corner => piece.Line.SlopeNear(corner.X).Length)
         where corners > GroundPainter.MaxClimbCorners
         select $"a flight of stairs has {corners} corners; at most {GroundPainter.MaxClimbCorners} are allowed";
 

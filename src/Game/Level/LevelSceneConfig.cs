@@ -1,58 +1,61 @@
 namespace Vorlane;
 
-/// <summary>The record of a scene that belongs to a chapter: its name, its texts and its levels in order.</summary>
+/// <summary>The record of a scene in a chapter: its names, its texts, and its levels in order.</summary>
 public sealed class LevelSceneConfig : DataAsset
 {
     /// <summary>The chapter that the scene belongs to.</summary>
     public ChapterType ChapterType;
-    /// <summary>Name of the scene's file. Players see ShownName.</summary>
+    /// <summary>Name of the scene's file. Players never see it; they see ShownName.</summary>
     public string LevelSceneName = "";
 
-    /// <summary>Name of the place, shown to the player when the hero arrives.</summary>
+    /// <summary>Name of the place, which is shown to the player when the hero arrives.</summary>
     public string ShownName = UIResourceManager.Text.UnknownPlace;
 
     /// <summary>
-    /// True for the scene of the last boss: there the player may retry after every defeat, and gravity fields open beside the
+    /// True for the scene of the last boss. There the player may always retry after a defeat, and gravity fields open beside the
     /// hero instead of in the distance.
     /// </summary>
     public bool IsFinalBoss;
 
-    /// <summary>The levels of the scene. Saves and jump targets name a level by its index here.</summary>
+    /// <summary>The levels of the scene, in the order in which they are played. Saves refer to a level by its index here.</summary>
     public LevelConfig[] LevelConfigs = [];
 
-    /// <summary>Text on the loading screen after the last level, if the next scene follows. Empty for none.</summary>
+    /// <summary>Text on the loading screen after the last level of this scene, while the next scene is loaded. Empty for none.</summary>
     public string LevelEndTips = "";
 
-    /// <summary>Seconds for which LevelEndTips is shown.</summary>
+    /// <summary>Seconds for which LevelEndTips stays on the loading screen.</summary>
     public float EndTipsShowDuration = 3;
 
-    /// <summary>Returns whether one of the levels has a fire.</summary>
+    /// <summary>Returns whether one of the levels has a fire at which the hero can rest.</summary>
     public bool HasRestLevel() => LevelConfigs.Any(static level => level.IsRestLevel);
 }
 
-/// <summary>The record of one level: its name, whether it has a fire, and where it leads.</summary>
+/// <summary>The record of one level: its name, whether the hero can rest there, and which levels it leads to.</summary>
 public sealed class LevelConfig
 {
-    /// <summary>Name of the level, as exits name it.</summary>
+    /// <summary>Name of the level. Exits of other levels refer to it.</summary>
     public string Name = "";
-    /// <summary>The level's index in the scene, from 0. Only a help for readers of the file.</summary>
+    /// <summary>The level's index in the scene, from 0. Only helps people who read the file: the game never uses it.</summary>
     public int Index;
-    /// <summary>The levels that this one can lead to, for the map. Empty if only the next one follows.</summary>
+    /// <summary>The levels to which this one leads, as the map shows them. Empty if only the next level follows.</summary>
     public ConnectLevelInfo[] ConnectLevelInfos = [];
 
-    /// <summary>True if the level has a fire, where the game continues after a defeat or a break.</summary>
+    /// <summary>True if the level has a fire at which the hero can rest. The game continues there after a defeat or a break.</summary>
     public bool IsRestLevel;
 
-    /// <summary>Returns the text on the map about the way from this level to another one of the scene. Empty if there is none.</summary>
+    /// <summary>
+    /// Returns the text that the map shows on the way from this level to another one. Empty if there is none. levelIndex: index
+    /// of the other level in the same scene, from 0.
+    /// </summary>
     public string GetConnectLevelTips(int levelIndex) =>
         ConnectLevelInfos.FirstOrDefault(info => info.ConnectLevelIndex == levelIndex)?.ConnectLevelTips ?? "";
 }
 
-/// <summary>Another level of the same scene that a level can lead to, and the text about it on the map.</summary>
+/// <summary>Describes a way from one level to another of the same scene, as the map shows it.</summary>
 public sealed class ConnectLevelInfo
 {
-    /// <summary>Index of the other level in the scene.</summary>
+    /// <summary>Index, from 0, of the level to which the way leads.</summary>
     public int ConnectLevelIndex;
-    /// <summary>Text on the map about the way to that level.</summary>
+    /// <summary>Text that the map shows on this way. Empty for none.</summary>
     public string ConnectLevelTips = "";
 }

@@ -3,12 +3,12 @@ using static Vorlane.CommonEvent;
 namespace Vorlane;
 
 /// <summary>
-/// Shows players with a pale moving stroke what they can do here: draw across swords on the ground to a target, and lift the
-/// finger. Appears after some seconds without input, until the first enemy is defeated.
+/// A hint that shows players which stroke to draw here: a pale moving line leads across swords on the ground to a target. Appears
+/// after some seconds without input, until the first enemy is defeated.
 /// </summary>
 public sealed class StrokeHint : Component
 {
-    /// <summary>Speed of the finger in world units per second.</summary>
+    /// <summary>Speed at which the finger of the hint moves, in world units per second.</summary>
     public const float Speed = 15;
 
     const float Pause = 1.3f, LiftTime = .5f;
@@ -60,10 +60,13 @@ public sealed class StrokeHint : Component
     int strokes;
     bool isKnown; // an enemy was defeated while the hero was riding
 
-    /// <summary>The path of the stroke that is shown, the actor it leads to, and for how many seconds the finger rests at its end.</summary>
+    /// <summary>
+    /// The hint that is shown now. Way: the corners of the stroke in the world, empty if there is none. Target: the actor that it
+    /// leads to. Seconds: how long the finger rests at its end.
+    /// </summary>
     public (IReadOnlyList<Vector2> Way, BaseActor? Target, float Seconds) Shown => (path, target, resting);
 
-    /// <summary>Hides the hint at first, and subscribes to the deaths of enemies.</summary>
+    /// <summary>Hides the hint, and subscribes to the event that an enemy was defeated.</summary>
     protected override void Wake()
     {
         home = Object.GetInParents<LevelData>();
@@ -71,7 +74,7 @@ public sealed class StrokeHint : Component
         Show(0, 0);
     }
 
-    /// <summary>Stops listening to the deaths of enemies.</summary>
+    /// <summary>Stops listening to the event that an enemy was defeated.</summary>
     protected override void OnDestroyed() => bus.removeAllListener();
 
     bool onEnemyDie(CommonEvent eventObj)
@@ -91,7 +94,7 @@ public sealed class StrokeHint : Component
 
     static bool IsAstray => GamePlay.instance is { swordManager: { isRiding: true, YuJianSword.isAtEndOfArea: true } };
 
-    /// <summary>Plays the hint if the player has done nothing for some seconds, and hides it as soon as he draws.</summary>
+    /// <summary>Shows the hint if the player has done nothing for some seconds, and hides it as soon as he draws.</summary>
     protected override void Update()
     {
         bool isWanted = IsAstray || !isKnown && !IsDrawing;

@@ -27,8 +27,8 @@ public sealed class AndroidDeviceProfileSelector : DeviceProfileSelector
     }
 
     /// <summary>
-    /// Returns the name of the profile that fits the device: that of its model, or else the one for its hardware. Empty if the
-    /// table is missing.
+    /// Returns the name of the profile that fits the device: the one for its model if the table has it, otherwise the one for the
+    /// score of its hardware. Empty if there is none.
     /// </summary>
     public override string FindMatchingProfile()
     {
@@ -40,7 +40,7 @@ public sealed class AndroidDeviceProfileSelector : DeviceProfileSelector
     /// <summary>Returns true if the table lists the device as unfit for the game.</summary>
     public override bool IsInBlackList() => config is not null && firstMatch(config.GradeMatchProfileBlackList).Length > 0;
 
-    /// <summary>Returns the grade of the device, from 1, the weakest, to 9. Returns 1 if the table is missing or faulty.</summary>
+    /// <summary>Returns the grade of the device, from 1, the weakest, to 9. Logs an error and returns 1 if the table is missing or faulty.</summary>
     public override int GetDeviceGrade()
     {
         string grade = ProfileGradeMap.GetValueOrDefault(FindMatchingProfile(), "");
@@ -98,9 +98,9 @@ public sealed class AndroidDeviceProfileSelector : DeviceProfileSelector
         return true;
     }
 
-    static bool fail(string kind, string word)
+    static bool fail(string kind, string value)
     {
-        App.Current.Journal.Error($"{kind} config error : {word}");
+        App.Current.Journal.Error($"{kind} config error : {value}");
         return false;
     }
 
@@ -128,13 +128,13 @@ public sealed class AndroidDeviceProfileSelector : DeviceProfileSelector
         _ => null,
     };
 
-    static bool fits(string value, ECompareType comparison, string with, ref string found)
+    static bool fits(string value, ECompareType comparison, string expected, ref string found)
     {
-        if (comparison == ECompareType.CMP_Regex) return matches(value, with, ref found);
-        if (comparison == ECompareType.CMP_Equal) return value == with;
-        if (comparison == ECompareType.CMP_NotEqual) return value != with;
+        if (comparison == ECompareType.CMP_Regex) return matches(value, expected, ref found);
+        if (comparison == ECompareType.CMP_Equal) return value == expected;
+        if (comparison == ECompareType.CMP_NotEqual) return value != expected;
         return int.TryParse(value, CultureInfo.InvariantCulture, out int number)
-            && int.TryParse(with, CultureInfo.InvariantCulture, out int limit) && comparison switch
+            && int.TryParse(expected, CultureInfo.InvariantCulture, out int limit) && comparison switch
         {
             ECompareType.CMP_Less => number < limit,
             ECompareType.CMP_LessEqual => number <= limit,

@@ -1,11 +1,11 @@
 namespace Vorlane;
 
-/// <summary>Grades the device on which the game runs, from 1, the weakest, to 9, for the default picture quality.</summary>
+/// <summary>Grades the device on which the game runs, from 1, the weakest, to 9. The default picture quality depends on that.</summary>
 public sealed class DeviceProfileManager : IDeviceProfileSelector
 {
     readonly AndroidDeviceProfileSelector selector = new();
 
-    /// <summary>The grading for this session. Created at the first use.</summary>
+    /// <summary>The only instance, created at the first use.</summary>
     public static DeviceProfileManager Instance => App.Current.Shared<DeviceProfileManager>();
 
     public DeviceProfileManager() => InitData();

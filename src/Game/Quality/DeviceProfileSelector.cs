@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Vorlane;
 
-/// <summary>Base class for grading devices. Keeps what the device reports about itself, as texts, since the tables compare texts.</summary>
+/// <summary>Base class for grading devices. Holds what the device reports about itself as texts, since the tables compare texts.</summary>
 public abstract class DeviceProfileSelector : IDeviceProfileSelector
 {
-    /// <summary>What the device reports about itself, as texts. Empty where it reports nothing.</summary>
+    /// <summary>What the device reports about itself, as texts. Each is empty if the device doesn't report it. cpuMaxFreq is in megahertz.</summary>
     protected string gpuFamily = "", glVersion = "", deviceModel = "", deviceMake = "", osVersion = "", memorySizeInGB = "",
         cpuNumCores = "", cpuMaxFreq = "";
 
@@ -23,7 +23,10 @@ public abstract class DeviceProfileSelector : IDeviceProfileSelector
     public abstract int GetDeviceGrade();
     public abstract bool IsInBlackList();
 
-    /// <summary>Loads the table with this kind in its name. If there is none, returns null and logs an error that names the file fileName.</summary>
+    /// <summary>
+    /// Loads the table that is named after kind. If there is none, returns null and logs an error; fileName only appears in that
+    /// message.
+    /// </summary>
     protected static T? load<T>(string kind, string fileName) where T : DataAsset
     {
         var found = App.Current.Content.FindTable($"tables/{kind}Config") as T;
@@ -34,8 +37,8 @@ public abstract class DeviceProfileSelector : IDeviceProfileSelector
     }
 
     /// <summary>
-    /// Reads and logs what the device reports about itself. The caller gives make, model and system, since each platform reports
-    /// them differently. systemLabel is only a word for the log.
+    /// Fills the fields with what the device reports about itself, and logs them. make, model and system (the operating system)
+    /// are given by the caller, since each platform reports them differently. systemLabel stands before the system in the log.
     /// </summary>
     protected void readProperties(string make, string model, string system, string systemLabel)
     {
@@ -59,8 +62,8 @@ public abstract class DeviceProfileSelector : IDeviceProfileSelector
     }
 
     /// <summary>
-    /// Converts the name of an enum member to its value. Returns false if there is none with this name. Unlike Enum.TryParse,
-    /// rejects numbers.
+    /// Converts the name of an enum member to its value. Returns false if there is no member with this name. Unlike
+    /// Enum.TryParse, doesn't accept numbers.
     /// </summary>
     protected static bool tryParseName<T>(string name, out T value) where T : struct, Enum =>
         Enum.TryParse(name, out value) && Enum.GetName(value) == name;

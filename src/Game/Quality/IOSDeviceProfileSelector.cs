@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Vorlane;
 
 /// <summary>
-/// Grades devices by models such as Tablet7,11, a name with two numbers. The game doesn't use it, but grades all devices with
-/// <see cref="AndroidDeviceProfileSelector"/>.
+/// Grades devices by models such as Tablet7,11, a name with two numbers. The game doesn't use this class: it grades all devices
+/// with <see cref="AndroidDeviceProfileSelector"/>.
 /// </summary>
 public sealed class IOSDeviceProfileSelector : DeviceProfileSelector
 {
@@ -35,8 +35,8 @@ public sealed class IOSDeviceProfileSelector : DeviceProfileSelector
     }
 
     /// <summary>
-    /// Returns true if the profile of the device is listed as unfit for the game. Call FindMatchingProfile or GetDeviceGrade
-    /// before.
+    /// Returns true if the profile of the device is listed as unfit for the game. Always returns false before the first call of
+    /// FindMatchingProfile or GetDeviceGrade.
     /// </summary>
     public override bool IsInBlackList() => profile.Length > 0 && config?.GradeMatchProfileBlackList.Contains(profile) == true;
 

@@ -14,7 +14,10 @@ public sealed class LayerRenderMgr : QualityAdapter
     float? mirroring;
     int preBackgroundConfigHeight, preForegroundConfigHeight;
 
-    /// <summary>The background as a texture, without figures, for reflections in water. Null while the background isn't drawn separately.</summary>
+    /// <summary>
+    /// The background as a texture, without figures, for reflections in water. Null while the background is drawn together with
+    /// everything else.
+    /// </summary>
     public Texture? Distance => backgroundCamera.Texture;
 
     /// <summary>
@@ -22,7 +25,7 @@ public sealed class LayerRenderMgr : QualityAdapter
     /// doesn't hide the background yet.
     /// </summary>
     // The coordinate is rounded down, because rising water would otherwise cause a redraw in every frame.
-    public void RequestReflection(float surface) => mirroring = Math.Max(mirroring ?? float.MinValue, MathF.Floor(surface));
+    public void RequestReflection(float surfaceHeight) => mirroring = Math.Max(mirroring ?? float.MinValue, MathF.Floor(surfaceHeight));
 
     /// <summary>
     /// The y coordinate of the reflecting water's surface. The background below it is hidden and isn't drawn. float.MinValue without water.
@@ -31,18 +34,18 @@ public sealed class LayerRenderMgr : QualityAdapter
 
     static int screenHeight => App.Current.Platform.Renderer.Height;
 
-    /// <summary>Only logs the new resolution of background and foreground. LateUpdate applies it.</summary>
+    /// <summary>Only logs the new resolution of background and foreground, which LateUpdate applies.</summary>
     protected override void applyQuality(GradeFitData quality)
     {
         logResolution(PerformanceFit.MaxBackgroundHeight, ref preBackgroundConfigHeight, "更新背景景分辨率 {0}", "不降背景分辨率 {0}", "不降背景分辨率2 {0}");
         logResolution(PerformanceFit.MaxForegroundHeight, ref preForegroundConfigHeight, "更新前景分辨率 {0}", "不降前景分辨率 {0}", "不降前景分辨率2 {0}");
     }
 
-    static void logResolution(int lines, ref int before, string lowered, string full, string stillFull)
+    static void logResolution(int lines, ref int lastLines, string lowered, string full, string stillFull)
     {
         int height = lines == int.MaxValue ? screenHeight : lines;
-        string text = height != before ? height < screenHeight ? lowered : full : height == screenHeight ? stillFull : "";
-        before = height;
+        string text = height != lastLines ? height < screenHeight ? lowered : full : height == screenHeight ? stillFull : "";
+        lastLines = height;
         if (text.Length > 0) App.Current.Journal.Info(StringHelper.Format(text, height));
     }
 
@@ -64,7 +67,7 @@ public sealed class LayerRenderMgr : QualityAdapter
         seen = now;
     }
 
-    /// <summary>Redraws the background with the next frame that is drawn, because something in it has changed.</summary>
+    /// <summary>Lets the background be redrawn in the next frame. Call this if something in it has changed.</summary>
     public void RedrawBackground() => backgroundCamera.IsStale = true;
 
     // Never finer than the main camera. 0 means full resolution.
@@ -74,7 +77,7 @@ public sealed class LayerRenderMgr : QualityAdapter
         return lines < screenHeight ? lines : 0;
     }
 
-    /// <summary>Lets the background be redrawn in every frame.</summary>
+    /// <summary>Lets the background be redrawn, but only until the next LateUpdate, which decides about it again.</summary>
     public void EnableBackgroundCamera()
     {
         if (backgroundCamera.Enabled) return;
@@ -82,7 +85,10 @@ public sealed class LayerRenderMgr : QualityAdapter
         App.Current.Journal.Info("EnableBackgroundCamera");
     }
 
-    /// <summary>Stops redrawing the background. Its last image stays visible.</summary>
+    /// <summary>
+    /// Stops redrawing the background, whose last image stays visible, but only until the next LateUpdate, which decides about it
+    /// again.
+    /// </summary>
     public void DisableBackgroundCamera()
     {
         if (!backgroundCamera.Enabled) return;

@@ -1,17 +1,17 @@
 namespace Vorlane;
 
-/// <summary>Settings of the picture quality. For each of them except grade, 0 is the best quality.</summary>
+/// <summary>The settings of one picture quality. For each of them except grade, 0 is the best quality.</summary>
 public sealed record GradeFitData
 {
     /// <summary>
-    /// grade: the device grade to which these settings belong, or -1. The three resolutions: 0 full, then lower. postEffect: 0
-    /// on, 1 off. lod: index of the group of scenery details that is hidden. skeletonUpdateRate: 1 updates hair and cloth only in
-    /// every second frame.
+    /// grade: the device grade to which the settings belong, or -1 for none. The three resolutions: 0 is full, 1 and 2 are lower.
+    /// postEffect: 0 turns post-processing on, 1 off. lod: 0 shows all details of the scenery; a higher number is the index of
+    /// the group that is hidden. skeletonUpdateRate: 0 updates hair and cloth in every frame, 1 in every second one.
     /// </summary>
     public int grade, gameResolution, backgroundResolution, foregroundResolution, postEffect, lod, skeletonUpdateRate;
 }
 
-/// <summary>The table of picture qualities, one row for each device grade from 1, the weakest, to 9.</summary>
+/// <summary>The table of picture qualities, with one row for each device grade from 1, the weakest, to 9.</summary>
 public sealed class GradeFitConfig : DataAsset
 {
     /// <summary>The settings for each device grade, in any order.</summary>
@@ -27,13 +27,16 @@ public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
     readonly Dictionary<int, GradeFitData> dicGradeFitData = [];
     int curQualityLevel = -1, currentGrade = -1;
 
-    /// <summary>The current picture quality.</summary>
+    /// <summary>The settings of the current picture quality.</summary>
     public GradeFitData curFitData { get; private set; } = new();
 
-    /// <summary>The device's grade from 1, the weakest, to 9. 0 until the quality is first chosen for the device.</summary>
+    /// <summary>
+    /// The device's grade from 1, the weakest, to 9. It is determined when the quality "chosen for the device" is first applied,
+    /// and 0 until then.
+    /// </summary>
     public int deviceGrade { get; private set; }
 
-    /// <summary>The maximum height at which the foreground is drawn, in pixels. int.MaxValue means no limit.</summary>
+    /// <summary>The maximum height of the image to which the foreground is drawn, in pixels. int.MaxValue means no limit.</summary>
     public static int MaxForegroundHeight => !Valid ? int.MaxValue : Instance.curFitData.foregroundResolution switch
     {
         0 => int.MaxValue,
@@ -42,7 +45,7 @@ public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
         _ => NumberConst.ResolutionConst.DESIGNED_SCREEN_HEIGHT,
     };
 
-    /// <summary>The maximum height at which the background is drawn, in pixels. int.MaxValue means no limit.</summary>
+    /// <summary>The maximum height of the image to which the background is drawn, in pixels. int.MaxValue means no limit.</summary>
     public static int MaxBackgroundHeight =>
         !Valid ? int.MaxValue : Instance.curFitData.backgroundResolution switch { <= 0 => int.MaxValue, 1 => 720, _ => 480 };
 
@@ -55,7 +58,10 @@ public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
         App.Current.Journal.Info("CurrentQualityLevel:" + UserDataManager.Instance.SettingConfig.QualityLevel);
     }
 
-    /// <summary>Applies the player's setting again when a level begins, and notifies all components that depend on it.</summary>
+    /// <summary>
+    /// Called when a level begins. Applies the player's picture quality again, so that the components of the new scene adapt to
+    /// it.
+    /// </summary>
     public void OnEnterGameScene()
     {
         curQualityLevel = currentGrade = -1;
@@ -63,8 +69,8 @@ public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
     }
 
     /// <summary>
-    /// Applies a quality setting: 0 best, 1 fastest, 2 chosen for the device, 3 the player's own. Does nothing if it is set
-    /// already.
+    /// Applies one of the qualities that the player can choose: 0 best, 1 fastest, 2 chosen for the device, 3 the player's own.
+    /// Does nothing if this one was chosen last.
     /// </summary>
     public void SetQualityLevel(int level)
     {
@@ -79,7 +85,10 @@ public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
         }
     }
 
-    /// <summary>Applies the picture quality for a device grade from 1, the weakest, to 9.</summary>
+    /// <summary>
+    /// Applies the picture quality for a device grade from 1, the weakest, to 9. A grade that the table lacks gets the best
+    /// quality.
+    /// </summary>
     public void SetQualityGrade(int grade)
     {
         App.Current.Journal.Info($"SetQualityGrade _CurrentGrade:{currentGrade}  grade:{grade}");
@@ -90,7 +99,7 @@ public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
         apply(row);
     }
 
-    /// <summary>Applies a picture quality that belongs to no grade, such as the player's own.</summary>
+    /// <summary>Applies these settings, which belong to no device grade, such as the player's own picture quality.</summary>
     public void SetQualityLevel(GradeFitData row)
     {
         currentGrade = -1;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Turns post-processing, such as bloom, on or off with the picture quality, and lets cutscenes control its effects.</summary>
+/// <summary>Turns post-processing, such as bloom, on or off with the picture quality. Cutscenes can control its effects here.</summary>
 public sealed class PostProcessingController : SceneSingleton<PostProcessingController>
 {
     [Authored] readonly PostProcessing effects = null!;
@@ -31,7 +31,7 @@ public sealed class PostProcessingController : SceneSingleton<PostProcessingCont
     }
 
     /// <summary>
-    /// Turns post-processing on or off, and bloom with it. The other effects keep their own state, but are only visible while
+    /// Turns post-processing and its bloom on or off. The other effects stay switched as they are, but are only visible while
     /// post-processing is on.
     /// </summary>
     public void TurnPostProcess(bool active)
@@ -42,21 +42,21 @@ public sealed class PostProcessingController : SceneSingleton<PostProcessingCont
         TurnBloom(active);
     }
 
-    /// <summary>Turns the glow around bright areas on or off.</summary>
+    /// <summary>Turns bloom, the glow around bright areas, on or off. It is only visible while post-processing is on.</summary>
     public void TurnBloom(bool active) => effects.Bloom = active;
-    /// <summary>Turns the distortion of the image as by a lens on or off.</summary>
+    /// <summary>Turns the distortion of the image, as by a lens, on or off. It is only visible while post-processing is on.</summary>
     public void TurnLensDistortion(bool active) => effects.LensDistortion = active;
-    /// <summary>Turns motion blur on or off.</summary>
+    /// <summary>Turns motion blur on or off. It is only visible while post-processing is on.</summary>
     public void TurnMotionBlur(bool active) => effects.MotionBlur = active;
-    /// <summary>Turns the darkening of the image's corners on or off.</summary>
+    /// <summary>Turns the darkening of the image's corners on or off. It is only visible while post-processing is on.</summary>
     public void TurnVignette(bool active) => effects.Vignette = active;
 
-    /// <summary>Sets the exposure in stops: each step of 1 doubles the brightness.</summary>
+    /// <summary>Sets the exposure in stops: 0 is normal, and each step of 1 doubles the brightness.</summary>
     public float Exposure { set => effects.Exposure = value; }
 
     /// <summary>
     /// Sets the strength of the bloom to target: over duration seconds if isFade is true, otherwise at once. intensityOriginal
-    /// returns the former strength, for restoring it.
+    /// receives the strength before the call, so that the caller can restore it.
     /// </summary>
     public void ChangeBloomIntensity(float target, bool isFade, float duration, out float intensityOriginal)
     {

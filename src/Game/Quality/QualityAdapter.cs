@@ -18,6 +18,6 @@ public abstract class QualityAdapter : Component
         return false;
     }
 
-    /// <summary>Called at the start, and whenever the picture quality changes. The override adapts its component.</summary>
+    /// <summary>Called when the component starts, and whenever the picture quality changes. The override adapts the component to it.</summary>
     protected abstract void applyQuality(GradeFitData quality);
 }

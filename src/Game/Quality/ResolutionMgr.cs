@@ -9,7 +9,7 @@ public sealed class ResolutionMgr : QualityAdapter
 
     int preConfigResolutionHeight = -1;
 
-    /// <summary>Lets the camera draw at full resolution if quality.gameResolution is 0, otherwise with a height of 720 pixels.</summary>
+    /// <summary>Lets the camera draw at full resolution if quality.gameResolution is 0, otherwise with a height of at most 720 pixels.</summary>
     protected override void applyQuality(GradeFitData quality)
     {
         camera.Lines = quality.gameResolution == 0 ? 0 : FewerLines;

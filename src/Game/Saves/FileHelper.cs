@@ -14,7 +14,10 @@ public static class FileHelper
 
     static Storage storage => App.Current.Platform.Storage;
 
-    /// <summary>Path of the save folder, ending in a slash. If the game has no data folder, files are kept in memory under the same paths.</summary>
+    /// <summary>
+    /// Path of the save folder, ending in a slash. If the game has no data folder, files are only kept in memory, under the same
+    /// paths.
+    /// </summary>
     public static string PersistenPath => Path.Combine(storage.Folder ?? "", Folder) + "/";
 
     // ---- texts
@@ -46,8 +49,8 @@ public static class FileHelper
     public static byte[]? ReadAllBytes(string path) => storage.ReadBytes(path);
 
     /// <summary>
-    /// Reads an object that Utils.SerializeToByteArray has written to the save folder. Returns null and logs an error if there is
-    /// no such file.
+    /// Reads an object from a file in the save folder that Utils.SerializeToByteArray has written. Returns null and logs an error
+    /// if there is no such file.
     /// </summary>
     public static T? ReadPersistent<T>(string name) where T : class
     {
@@ -65,14 +68,14 @@ public static class FileHelper
     public static void DeletePersistentPath() => storage.DeleteFolder(Folder);
 
     /// <summary>
-    /// Renames a file in the save folder that can't be used, so that nothing reads or overwrites it. If keeps is true, the file
-    /// stays, and a copy gets the new name.
+    /// Puts a damaged file in the save folder aside: renames it, so that nothing reads or overwrites it. If keeps is true, the
+    /// file stays, and a copy gets the new name.
     /// </summary>
     public static void Quarantine(string name, bool keeps = false) => storage.Quarantine(PersistenPath + name, keeps);
 
     /// <summary>
-    /// Turns any text into a file name that can't lead out of its folder: everything but letters, digits and a few signs is escaped. A name
-    /// too long for file systems is replaced by its hash.
+    /// Turns any text into a valid file name, which can't lead to another folder: escapes everything but letters, digits and a
+    /// few signs. A name that is too long for file systems is replaced by its hash.
     /// </summary>
     public static string ToSafeFileName(string name) => Uri.EscapeDataString(name) is { Length: <= LongestName } safe
         ? safe : Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(name)));

@@ -6,9 +6,10 @@ using System.Text;
 namespace Vorlane;
 
 /// <summary>
-/// Writes JSON without whitespace, for saves and for the publisher's SDK. Characters outside of ASCII are escaped as \u and their
-/// code, whose number format is given: X4 or x4. If writesMembers is false, objects are written as the text that ToString returns,
-/// except records of the SDK.
+/// Writes JSON without whitespace, for saves and for the publisher's SDK. codeFormat is how characters outside of ASCII are
+/// escaped: X4 with upper-case hexadecimal digits, x4 with lower-case ones. If writesMembers is false, objects are written as the
+/// text that their ToString returns, not with their members; lists, dictionaries and records of the SDK are always written in
+/// full.
 /// </summary>
 sealed class JsonWriter(string codeFormat, bool writesMembers = true)
 {

@@ -4,8 +4,8 @@ using System.Text.Json;
 namespace Vorlane;
 
 /// <summary>
-/// Reads and writes the JSON of saves and settings: properties before fields, in the order of the class, enums as numbers, and
-/// everything but ASCII escaped. Stored files and the cloud copy depend on this exact text.
+/// Reads and writes the JSON of saves and settings. Members are written in the order of the class, properties before fields, and
+/// enums as numbers. Stored files and the cloud copy depend on this exact text.
 /// </summary>
 public static class SaveJson
 {
@@ -13,14 +13,14 @@ public static class SaveJson
     public static string Write(object? value) => new JsonWriter("X4").Write(value);
 
     /// <summary>
-    /// Reads an object. Members that the text doesn't mention keep the value of a new object, and unknown ones are ignored.
-    /// Throws an InvalidDataException if the text has any other fault.
+    /// Reads an object. Members that are missing in the text keep the value of a new object, and unknown ones are ignored. Throws
+    /// an InvalidDataException if anything in the text can't be read.
     /// </summary>
     public static T Read<T>(string text) => (T)Read(text, typeof(T));
 
     /// <summary>
-    /// Reads an object of the given type. If losses is null, throws an InvalidDataException if a member can't be read. Otherwise
-    /// skips such members, and adds a text about each to losses.
+    /// Reads an object of the given type. With a list for losses, members that can't be read are skipped, and a text about each
+    /// is added to the list. If losses is null, such a member throws an InvalidDataException.
     /// </summary>
     public static object Read(string text, Type type, List<string>? losses = null)
     {
@@ -36,7 +36,7 @@ public static class SaveJson
     }
 
     /// <summary>
-    /// Returns the fields of a type that are written to saves, by name, in the order of the class. This includes those behind
+    /// Returns the fields of a type that saves hold, by name and in the order of the class: public fields, and the values of
     /// automatic properties.
     /// </summary>
     internal static Dictionary<string, FieldInfo> fieldsOf(Type type)

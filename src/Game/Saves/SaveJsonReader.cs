@@ -4,10 +4,13 @@ using System.Text.Json;
 
 namespace Vorlane;
 
-/// <summary>Creates objects from the JSON of saves. What can't be read is skipped and added to losses, or throws if that is null.</summary>
+/// <summary>
+/// Creates objects from the JSON of saves. With a list for losses, members that can't be read are skipped, and a text about each
+/// is added to the list. If losses is null, such a member throws an exception.
+/// </summary>
 sealed class SaveJsonReader(List<string>? losses)
 {
-    /// <summary>Returns a value of the given type, or null for a null in JSON. Throws if the text doesn't fit the type.</summary>
+    /// <summary>Returns a value of the given type, or null if the JSON is null. Throws an exception if the JSON doesn't fit the type.</summary>
     public object? Read(JsonElement json, Type type)
     {
         if (json.ValueKind == JsonValueKind.Null) return null;

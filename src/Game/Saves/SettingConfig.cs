@@ -1,18 +1,24 @@
 namespace Vorlane;
 
-/// <summary>The player's settings. Names and order of the members are the format of the file.</summary>
+/// <summary>
+/// The player's settings, as they are written to their file. Don't rename or reorder the members: the file's format depends on
+/// them.
+/// </summary>
 public sealed class SettingConfig
 {
-    /// <summary>The value of <see cref="QualityLevel"/> for a picture quality that the player has put together himself.</summary>
+    /// <summary>The value of <see cref="QualityLevel"/> that selects the picture quality that the player has put together himself.</summary>
     public const int CustomQuality = 3;
 
     /// <summary>
-    /// TouchScaleFactor: how near to the finger a target must be to count as touched, in world units. The volumes of music and
-    /// sound effects are from 0 to 10.
+    /// TouchScaleFactor: distance between the finger and a target within which the target counts as touched, in world units.
+    /// MusicVolume and SFXVolume: volumes of music and sound effects, from 0 to 10.
     /// </summary>
     public float TouchScaleFactor = 1.2f, MusicVolume = 8, SFXVolume = 8;
 
-    /// <summary>IsShowPower: show health bars. IsOpenTutorial: show hints for beginners. IsOpenAssist: use the assist settings.</summary>
+    /// <summary>
+    /// IsShowPower: health bars are shown. IsOpenTutorial: hints for beginners are shown. IsOpenAssist: the assist settings,
+    /// which make the game easier, are used.
+    /// </summary>
     public bool IsShowPower = true, IsOpenTutorial = true, IsOpenAssist;
 
     /// <summary>
@@ -24,19 +30,22 @@ public sealed class SettingConfig
     public bool IsVibrate;
 
     /// <summary>
-    /// QualityLevel: 0 best, 1 fastest, 2 chosen for the device, 3 the player's own. While IsOpenAssist is true, the others make
-    /// the game easier, 0 being no help: OnTurnDurationLevel slows down the beat, EnemyPowerLevel weakens enemies, and
-    /// HeroPowerExtraLevel strengthens the hero.
+    /// QualityLevel is the picture quality: 0 best, 1 fastest, 2 chosen for the device, 3 the player's own. The others are the
+    /// assist settings, which only count while IsOpenAssist is true; 0 is no help. OnTurnDurationLevel lengthens the beat (the
+    /// interval at which enemies act), EnemyPowerLevel weakens enemies, and HeroPowerExtraLevel strengthens the hero.
     /// </summary>
     public uint QualityLevel = 2, OnTurnDurationLevel, EnemyPowerLevel, HeroPowerExtraLevel;
 
     /// <summary>
-    /// Part of the player's own picture quality: resolutions of the main image, the background and the foreground, and the level
-    /// of detail. The values are those of GradeFitData.
+    /// Part of the player's own picture quality, with the values of GradeFitData. MainResolution, BGResolution and FGResolution:
+    /// resolutions of the main image, the background and the foreground. LodLevel: which details of the scenery are hidden.
     /// </summary>
     public uint MainResolution, BGResolution, FGResolution, LodLevel;
 
-    /// <summary>Resets all settings, also which picture quality is selected. Only the values of the player's own picture quality are kept.</summary>
+    /// <summary>
+    /// Resets all settings, also which picture quality is selected. Only the values of the player's own picture quality stay.
+    /// Doesn't save.
+    /// </summary>
     public void Reset()
     {
         var fresh = new SettingConfig();
@@ -56,7 +65,7 @@ public sealed class SettingConfig
         (IsOpenPostProcessing, IsLowAnimFrame) = (quality.postEffect == 0, quality.skeletonUpdateRate != 0);
     }
 
-    /// <summary>Returns the player's own picture quality.</summary>
+    /// <summary>Returns the picture quality that the player has put together himself, as a new object.</summary>
     public GradeFitData CreateGradeFitData() => new()
     {
         grade = -1, gameResolution = (int)MainResolution, backgroundResolution = (int)BGResolution, foregroundResolution = (int)FGResolution,
@@ -64,8 +73,8 @@ public sealed class SettingConfig
     };
 
     /// <summary>
-    /// Returns how much the assist settings slow down the beat, as an index into DiffLevelConfig.HelpTurnDurationScales. 0 while
-    /// they are off.
+    /// Returns how much the assist settings lengthen the beat (the interval at which enemies act), as an index into
+    /// DiffLevelConfig.HelpTurnDurationScales. 0 while they are off.
     /// </summary>
     public uint GetOnTurnDurationLevel() => IsOpenAssist ? OnTurnDurationLevel : 0;
 }

@@ -2,8 +2,8 @@ using Words = Vorlane.UIResourceManager.Text;
 
 namespace Vorlane;
 
-// The part of UserDataManager for the settings, and for reading and writing the player's files. A file that can't be read is put
-// aside, one that can't be written doesn't stop the game, and the player is told of both.
+// The part of UserDataManager for the settings, and for reading and writing the player's files. It tells the player of files that
+// can't be read or written.
 public sealed partial class UserDataManager
 {
     const string SettingName = "Setting.data";
@@ -18,7 +18,10 @@ public sealed partial class UserDataManager
     string savedSettings = "";                // the settings as the disk has them, or is writing them
     Task? savingSetting;
 
-    /// <summary>The player's settings. Changes are kept in memory until SaveSetting is called.</summary>
+    /// <summary>
+    /// The player's settings. Changes are written to disk when SaveSetting is called, or at the latest when the player leaves the
+    /// game's window.
+    /// </summary>
     public SettingConfig SettingConfig { get; private set; } = new();
 
     void LoadSetting()
@@ -71,12 +74,12 @@ public sealed partial class UserDataManager
     }
 
     // Reads whatever can be read.
-    static T readPartially<T>(string text, string what, out bool isPartial)
+    static T readPartially<T>(string text, string name, out bool isPartial)
     {
         List<string> losses = [];
         var read = (T)SaveJson.Read(text, typeof(T), losses);
         isPartial = losses.Count > 0;
-        if (isPartial) App.Current.Journal.Error($"Parts of the {what} can't be read and are lost: {string.Join(' ', losses.Take(MaxNamedLosses))}");
+        if (isPartial) App.Current.Journal.Error($"Parts of the {name} can't be read and are lost: {string.Join(' ', losses.Take(MaxNamedLosses))}");
         return read;
     }
 
@@ -119,7 +122,10 @@ public sealed partial class UserDataManager
         }
     }
 
-    /// <summary>Checks whether saves and settings were written, which happens in the background, and tells the player if that has failed.</summary>
+    /// <summary>
+    /// Checks whether the last saves and settings were written to disk, which happens in the background. Tells the player if that
+    /// has failed.
+    /// </summary>
     protected override void Update()
     {
         if (pendingSave?.Write.IsCompleted == true) endSave();

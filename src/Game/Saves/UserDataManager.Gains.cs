@@ -5,39 +5,42 @@ namespace Vorlane;
 // The part of UserDataManager about what the player collects and unlocks, and about the difficulty.
 public sealed partial class UserDataManager
 {
-    /// <summary>The number of sword souls that a player can find altogether. They are spent on skills.</summary>
+    /// <summary>The number of sword souls in the whole game. The player spends them on skills.</summary>
     public const int MAX_SWORDSOULNUM = 31;
     /// <summary>The maximum number of talismans that can be worn at once.</summary>
     public const int MaxTalismanSlots = 4;
 
     int soulDiskAccumulateDamage;
 
-    /// <summary>True if the talisman of revival was used since the last rest. Not saved.</summary>
+    /// <summary>True if the talisman that revives the hero was used since her last rest. Not saved.</summary>
     public bool QingsuiHasBeenUsed;
 
     // ---- sword souls and the soul disk
 
-    /// <summary>Number of sword souls that the player can still spend on skills.</summary>
+    /// <summary>Number of sword souls that the player can still spend on skills. Setting it doesn't save.</summary>
     public int SwordSoul { get => info.SwordSoul; set => info.SwordSoul = value; }
 
-    /// <summary>Number of all sword souls found so far, spent ones included.</summary>
+    /// <summary>Number of all sword souls that the player has found, including spent ones. Setting it doesn't save.</summary>
     public int TotalSoul { get => info.TotalSoul; set => info.TotalSoul = value; }
 
     /// <summary>Returns true if all sword souls were found.</summary>
     public bool SwordSoulIsMax() => info.TotalSoul >= MAX_SWORDSOULNUM;
-    /// <summary>True once the story has given the player sword souls, which buy skills.</summary>
+    /// <summary>True once the story has given the player sword souls, with which he buys skills.</summary>
     public bool IsUnlockSwordSoul => info.IsUnlockSwordSoul;
-    /// <summary>True once the story has given the player the soul disk, which the greatest skills need.</summary>
+    /// <summary>True once the story has given the player the soul disk, which fills in fights and which ultimate skills need.</summary>
     public bool IsUnlockSoulDisk => info.IsUnlockSoulDisk;
-    /// <summary>Returns true if the player has spent a sword soul on the soul disk, which then fills in fights.</summary>
+    /// <summary>Returns true if the player has spent a sword soul on the soul disk. Only then does the disk fill in fights.</summary>
     public bool IsSoulDiskActive() => info.IsSoulDiskActive;
 
-    /// <summary>Remembers how much damage has filled the soul disk, for the next scene. Not saved.</summary>
+    /// <summary>
+    /// Stores how far the soul disk is filled, as the damage that has filled it, so that the next scene can continue with it. Not
+    /// saved.
+    /// </summary>
     public void SetSoulDiskAccumulateDamage(int damage) => soulDiskAccumulateDamage = damage;
-    /// <summary>Returns how much damage has filled the soul disk in the last scene.</summary>
+    /// <summary>Returns how far the soul disk was filled at the end of the last scene, as the damage that has filled it.</summary>
     public int GetSoulDiskAccumulateDamage() => soulDiskAccumulateDamage;
 
-    /// <summary>Gives the player a sword soul and saves. Does nothing at the maximum.</summary>
+    /// <summary>Gives the player a sword soul and saves. Does nothing if he has found all of them.</summary>
     public void AddSwordSoul() => OnGetSwordSoul(new(ID.OnGetSwordSoul, 1));
 
     // Ignores a gain that would exceed the limit. A first soul to spend opens a sword stream at once.
@@ -70,7 +73,10 @@ public sealed partial class UserDataManager
         return false;
     }
 
-    /// <summary>Spends a sword soul to activate the soul disk, and saves. Does nothing without a soul, or if the disk is active.</summary>
+    /// <summary>
+    /// Spends a sword soul to activate the soul disk, and saves. Does nothing if the player has no soul left, or if the disk is
+    /// already active.
+    /// </summary>
     public void SetSoulDiskActive()
     {
         if (info.SwordSoul <= 0 || info.IsSoulDiskActive) return;
@@ -81,7 +87,10 @@ public sealed partial class UserDataManager
         eventHelper?.fireEvent(ID.OnSwordSoulChanged, HeroSkillType.none);
     }
 
-    /// <summary>Deactivates the soul disk. Its soul and those of the ultimate skills can be spent again.</summary>
+    /// <summary>
+    /// Deactivates the soul disk and saves. Gives back the sword soul spent on it, and those spent on the ultimate skills. Call
+    /// it only while the disk is active, since it always gives a soul back.
+    /// </summary>
     public void ReturnSoulDisk()
     {
         info.SwordSoul++;
@@ -92,10 +101,13 @@ public sealed partial class UserDataManager
         eventHelper?.fireEvent(ID.OnReturnDiskSoul);
     }
 
-    /// <summary>Resets all skills to those of a new save. The caller has to save, and to load the save again.</summary>
+    /// <summary>Resets all skills to those of a new save. Takes effect only after the caller has saved and loaded the save again.</summary>
     public void ResetHeroSkillData() => info.HeroSkillDatas = makeHeroSkillDatas();
 
-    /// <summary>Returns true if the lesson with this name is due, and marks it as shown. So it returns true only once.</summary>
+    /// <summary>
+    /// Returns true if the lesson with this name is due, and then marks it as shown and saves. So it returns true only once for
+    /// each lesson.
+    /// </summary>
     public bool TryStartLesson(string name)
     {
         if (info.Lessons.GetValueOrDefault(name) != LessonState.due) return false;
@@ -109,7 +121,10 @@ public sealed partial class UserDataManager
     /// <summary>The talismans that the player owns, worn or not.</summary>
     public IReadOnlyList<TalismanData> TalismanDatas => info.TalismanDatas;
 
-    /// <summary>The number of talismans that can be worn at once. Setting it saves, but does nothing once the maximum is reached.</summary>
+    /// <summary>
+    /// The number of talismans that can be worn at once. Setting it saves. It can't be set any more once it has reached the
+    /// maximum.
+    /// </summary>
     public int EquipSlotNum
     {
         get => info.TalismanSlotNum;
@@ -128,8 +143,8 @@ public sealed partial class UserDataManager
     public TalismanData? GetTalismanData(int slotIndex) => info.TalismanDatas.Find(data => data.EquipIndex == slotIndex);
 
     /// <summary>
-    /// Returns the values of the player's talisman at its current level. If he doesn't own it, or its values aren't of type T,
-    /// logs an error and returns null.
+    /// Returns the settings of the player's talisman for its current level. Logs an error and returns null if he doesn't own the
+    /// talisman, or if its settings aren't of type T.
     /// </summary>
     public T? GetTalismanExConfigInCurLevel<T>(TalismanType kind) where T : TalismanLvConfig
     {
@@ -140,8 +155,8 @@ public sealed partial class UserDataManager
     }
 
     /// <summary>
-    /// Puts a talisman into the slot equipIndex, or takes it off if that is -1. Written with the next save, or at the latest when
-    /// the game ends.
+    /// Puts a talisman into the slot with this index, or takes it off if equipIndex is -1. The caller first takes off a talisman
+    /// that is in the slot already. Written with the next save, or at the latest when the game ends.
     /// </summary>
     public void UpdateEquipTalisman(TalismanType kind, int equipIndex)
     {
@@ -155,7 +170,7 @@ public sealed partial class UserDataManager
         eventHelper?.fireEvent(ID.OnTalismanEquip, data);
     }
 
-    /// <summary>Gives the player a talisman, without saving. Does nothing if he owns it already.</summary>
+    /// <summary>Gives the player a talisman, which he doesn't wear yet. Doesn't save. Does nothing if he owns it already.</summary>
     public void UnlockTalisman(TalismanType kind)
     {
         if (GetTalismanData(kind) is not null) return;
@@ -166,12 +181,12 @@ public sealed partial class UserDataManager
     // Counts a level that was won for the first time for all talismans worn, and raises those that have won enough. Written with the next save.
     void RaiseWornTalismans()
     {
-        foreach (var worn in info.TalismanDatas.Where(static data => data.EquipIndex >= 0))
+        foreach (var equipped in info.TalismanDatas.Where(static data => data.EquipIndex >= 0))
         {
-            var level = config.GetTalismanConfig(worn.TalismanType)?.GetExConfig<TalismanLvConfig>(worn.Level);
-            if (level is null || ++worn.WonLevelNum != level.UpgradeNeedLevelNum) continue;
-            worn.Level++;
-            if (TalismanManager.Valid) TalismanManager.Instance.Grow(worn.TalismanType);
+            var level = config.GetTalismanConfig(equipped.TalismanType)?.GetExConfig<TalismanLvConfig>(equipped.Level);
+            if (level is null || ++equipped.WonLevelNum != level.UpgradeNeedLevelNum) continue;
+            equipped.Level++;
+            if (TalismanManager.Valid) TalismanManager.Instance.ApplyLevel(equipped.TalismanType);
         }
     }
 
@@ -180,21 +195,27 @@ public sealed partial class UserDataManager
 
     // ---- stories, kills and marks
 
-    /// <summary>Returns true if the story of this region is unlocked.</summary>
+    /// <summary>Returns true if the player has unlocked the story of the region with this id.</summary>
     public bool CheckChapterStoryIsUnlock(string id) => info.UnLockedChapterStoryIDs.Contains(id);
-    /// <summary>Returns true if this piece of a story is unlocked.</summary>
+    /// <summary>Returns true if the player has unlocked the piece of a story with this id.</summary>
     public bool CheckFragmentStoryIsUnlock(string id) => info.UnLockedFragmentStoryIDs.Contains(id);
 
-    /// <summary>Unlocks the story of a region, saves, and returns GainType.gain. Returns GainType.none if it was unlocked before.</summary>
+    /// <summary>
+    /// Unlocks the story of the region with this id, saves, and returns GainType.gain. Returns GainType.none if it was unlocked
+    /// before, or if id is null or empty.
+    /// </summary>
     public GainType addAndJudgeChapterStory(string? id) => gain(info.UnLockedChapterStoryIDs, id);
 
-    /// <summary>Unlocks a piece of a story, saves, and returns GainType.gain. Returns GainType.none if it was unlocked before.</summary>
+    /// <summary>
+    /// Unlocks the piece of a story with this id, saves, and returns GainType.gain. Returns GainType.none if it was unlocked
+    /// before, or if id is null or empty.
+    /// </summary>
     public GainType addAndJudgeFragmentStory(string? id) => gain(info.UnLockedFragmentStoryIDs, id);
 
-    GainType gain(List<string> known, string? id)
+    GainType gain(List<string> collection, string? id)
     {
-        if (string.IsNullOrEmpty(id) || known.Contains(id)) return GainType.none;
-        known.Add(id);
+        if (string.IsNullOrEmpty(id) || collection.Contains(id)) return GainType.none;
+        collection.Add(id);
         Save(true);
         return GainType.gain;
     }
@@ -217,14 +238,17 @@ public sealed partial class UserDataManager
         return false;
     }
 
-    /// <summary>Returns how often an enemy was defeated, by the name of its EnemyType. For other characters, this counts meetings.</summary>
+    /// <summary>
+    /// Returns how often an enemy was defeated. enemy is the name of its EnemyType. For characters that aren't enemies, returns
+    /// how often the player has met them.
+    /// </summary>
     public int GetEnemyKilledNum(string enemy) => info.KillEnemyNumDic.GetValueOrDefault(enemy);
-    /// <summary>Returns true if the player has defeated such an enemy, or met such a character.</summary>
+    /// <summary>Returns true if the player has defeated an enemy of this type, or has met this character.</summary>
     public bool CheckEnemyIsUnlock(EnemyType kind) => GetEnemyKilledNum(kind.ToString()) > 0;
 
     /// <summary>
-    /// Counts a defeated enemy, a meeting with a character or a use of the soul disk, and returns whether that unlocked an entry or its
-    /// details. Written with the next save.
+    /// Counts a defeated enemy, a meeting with a character, or a use of the soul disk. Returns whether that has unlocked an entry
+    /// in the player's collection, or its details. Written with the next save.
     /// </summary>
     public GainType addAndJudgeEnemyData(EnemyType kind)
     {
@@ -239,41 +263,47 @@ public sealed partial class UserDataManager
         return kills == enemy.UnlockDetailKillNum ? GainType.gainSenior : result;
     }
 
-    /// <summary>Returns true if something in the story has happened, which the save remembers under this name.</summary>
+    /// <summary>Returns true if the story event with this name has happened in the current playthrough.</summary>
     public bool CheckStoryMark(string mark) => info.StoryMarks.Contains(mark);
 
-    /// <summary>Remembers under this name that something in the story has happened, and saves.</summary>
+    /// <summary>Remembers that the story event with this name has happened in the current playthrough, and saves.</summary>
     public void RecordStoryMark(string mark) => addOnce(info.StoryMarks, mark);
 
-    bool addOnce<T>(List<T> known, T added)
+    bool addOnce<T>(List<T> collection, T added)
     {
-        if (known.Contains(added)) return false;
-        known.Add(added);
+        if (collection.Contains(added)) return false;
+        collection.Add(added);
         Save(true);
         return true;
     }
 
     // ---- what happens only once
 
-    /// <summary>Returns true if the step of a level's script with this id has run. Such steps run only once per playthrough.</summary>
+    /// <summary>
+    /// Returns true if the script step with this id has run in the current playthrough. Steps that are remembered here run only
+    /// once.
+    /// </summary>
     public bool CheckTaskHasBeenRun(int id) => info.HaveBeenRunLevelTasks.Contains(id);
 
-    /// <summary>Remembers that the step of a level's script with this id has run, so that it is left out from now on. Saves.</summary>
+    /// <summary>Remembers that the script step with this id has run, and saves. The step is then left out for the rest of the playthrough.</summary>
     public void MaskTaskBeRun(int id)
     {
         if (!addOnce(info.HaveBeenRunLevelTasks, id)) ZLog.ErrorFormat("存在ID一样的task {0}:", id);
     }
 
-    /// <summary>Returns true if the mechanism with this id was triggered. Such mechanisms work only once per playthrough.</summary>
+    /// <summary>
+    /// Returns true if the mechanism with this id was triggered in the current playthrough. Mechanisms that are remembered here
+    /// work only once.
+    /// </summary>
     public bool CheckTriggerGearID(int id) => info.CacheTriggerGearIDs.Contains(id);
-    /// <summary>Remembers that the mechanism with this id was triggered, and saves.</summary>
+    /// <summary>Remembers that the mechanism with this id was triggered, and saves. It then doesn't work again in this playthrough.</summary>
     public void CacheTriggerGearID(int id) => addOnce(info.CacheTriggerGearIDs, id);
 
     // ---- difficulty and time
 
     DiffLevelItem diffLevel => config.GetDiffLevelItem((int)info.gameDiffLevel);
 
-    /// <summary>Sets the difficulty, saves, and adapts the current level.</summary>
+    /// <summary>Sets the difficulty and saves. The current level uses it at once.</summary>
     public void SetDifficulty(DiffLevel level)
     {
         if (level != info.gameDiffLevel) info.Choices++; // the settings page sets the shown difficulty when it opens
@@ -282,53 +312,62 @@ public sealed partial class UserDataManager
         UpdateBeatLength();
     }
 
-    /// <summary>Applies the difficulty and the assist settings to the beat of the current level.</summary>
+    /// <summary>
+    /// Sets the length of the beat (the interval at which enemies act) in the current level, from difficulty and assist settings.
+    /// Does nothing outside of levels.
+    /// </summary>
     public void UpdateBeatLength() => GamePlay.instance?.SetReboundTime((int)info.gameDiffLevel);
 
     float assistFactor(float[] scales, uint choice) => SettingConfig.IsOpenAssist && choice < scales.Length ? scales[choice] : 1;
 
-    /// <summary>Factor of the assist settings for the length of a beat. 1 while they are off.</summary>
+    /// <summary>Factor of the assist settings for the length of the beat (the interval at which enemies act). 1 while they are off.</summary>
     public float HelpTurnDurationScale => assistFactor(config.DiffLevelConfig.HelpTurnDurationScales, SettingConfig.GetOnTurnDurationLevel());
 
-    /// <summary>The number of the current playthrough, from 1 to 3. Later ones count as 3. The damage that the hero deals is divided by it.</summary>
+    /// <summary>
+    /// The number of the current playthrough, from 1 to 3. Later ones also count as 3. The damage that the hero deals is divided
+    /// by it.
+    /// </summary>
     public int CurGameFinishNum => Math.Clamp(info.IsGameFinishs.Count, 1, 3);
 
-    /// <summary>Returns the factor for the damage that enemies deal, from difficulty and assist settings.</summary>
+    /// <summary>Returns the factor for the damage that enemies deal, which depends on difficulty and assist settings.</summary>
     public float GetEnemyDamageScale() =>
         diffLevel.EnemyDamageScale * assistFactor(config.DiffLevelConfig.HelpEnemyDamageScales, SettingConfig.EnemyPowerLevel);
 
-    /// <summary>Returns the factor of the difficulty for speed and force of what enemies shoot.</summary>
+    /// <summary>Returns the factor for the speed and the force of what enemies shoot, which depends on the difficulty.</summary>
     public float GetEnemyShootWeaponScale() => diffLevel.EnemyShootWeaponScale;
-    /// <summary>Returns the factor of the difficulty for the speed of enemies' skills.</summary>
+    /// <summary>Returns the factor for the speed of enemies' skills, which depends on the difficulty.</summary>
     public float GetEnemySkillSpeedScale() => diffLevel.EnemySkillSpeedScale;
 
-    /// <summary>Returns the factor for the length of a beat, from difficulty and assist settings.</summary>
+    /// <summary>
+    /// Returns the factor for the length of the beat (the interval at which enemies act), which depends on difficulty and assist
+    /// settings.
+    /// </summary>
     public float OnTurnDurationScale() => diffLevel.OnTurnDurationScale * HelpTurnDurationScale;
-    /// <summary>Returns the factor of the difficulty for the speed of mechanisms.</summary>
+    /// <summary>Returns the factor for the speed of a level's mechanisms, which depends on the difficulty.</summary>
     public float OnGearSpeedScale() => diffLevel.GearSpeedScale;
 
     /// <summary>
-    /// Distance from each enemy within which a beat places a sword, in units, for easier difficulties. 0 leaves all swords where
-    /// the level places them.
+    /// On easier difficulties, swords also spawn near enemies: near each enemy that has no free sword within this distance, in
+    /// units. 0 turns this off.
     /// </summary>
     public float SwordsNearEnemies => diffLevel.SwordsNearEnemies;
 
     /// <summary>
-    /// Returns the factor for the damage that the hero deals: from difficulty and assist settings, divided by the number of the
-    /// playthrough.
+    /// Returns the factor for the damage that the hero deals. It depends on difficulty and assist settings, and is divided by the
+    /// number of the playthrough.
     /// </summary>
     public float GetHeroPowerScale() =>
         diffLevel.HeroPowerScale * assistFactor(config.DiffLevelConfig.HelpHeroPowerScales, SettingConfig.HeroPowerExtraLevel) / CurGameFinishNum;
 
-    /// <summary>Counts that the player was offered a lower difficulty, and saves.</summary>
+    /// <summary>Counts one more time that the player was offered a lower difficulty, and saves.</summary>
     public void CountDifficultyOffer()
     {
         info.PopupDownDiffLevelTimes++;
         Save(false);
     }
 
-    /// <summary>Returns the seconds played in this save.</summary>
+    /// <summary>Returns how long the player has played with this save, in seconds.</summary>
     public float GetGamePlayTime() => info.gamePlayTime;
-    /// <summary>Sets the seconds played in this save, without saving.</summary>
+    /// <summary>Sets how long the player has played with this save, in seconds. Doesn't save.</summary>
     public void SetGamePlayTime(float seconds) => info.gamePlayTime = seconds;
 }

@@ -7,8 +7,8 @@ public sealed partial class UserDataManager
     static GameManager game => GameManager.Instance;
 
     /// <summary>
-    /// The rest level, one with a campfire instead of enemies, in which the hero last was. The game continues there. Invalid if
-    /// there is none, or if the game doesn't have the saved level.
+    /// The rest level (one with a campfire instead of enemies) in which the hero last was, where the game continues. An invalid
+    /// level if there is none, or if this version of the game lacks it.
     /// </summary>
     public GameManager.JumpLevel LatestRestLevel =>
         userInfo is { LatestRestLevel: { SceneName: { } scene } rest }
@@ -27,8 +27,9 @@ public sealed partial class UserDataManager
     }
 
     /// <summary>
-    /// Marks the current level as finished, unlocks what follows and saves. That is the next level or the first one of the next
-    /// scene, or GameManager.NextJumpLevel if isLoadSpecifyLevel is true.
+    /// Marks the current level as finished, unlocks the next one, and saves. The next level is GameManager.NextJumpLevel if
+    /// isLoadSpecifyLevel is true, otherwise the one that follows in the scene or in the next scene. Does nothing in the guide
+    /// scene.
     /// </summary>
     public void OnLevelFinish(bool isLoadSpecifyLevel)
     {
@@ -68,18 +69,18 @@ public sealed partial class UserDataManager
 
     SceneLevelData openScene(ChapterType chapter, int sceneIndex, ref bool changed)
     {
-        if (GetSceneData(chapter, sceneIndex) is { } known) return known;
+        if (GetSceneData(chapter, sceneIndex) is { } existing) return existing;
         changed = true;
         var opened = new SceneLevelData(chapter, sceneIndex);
         info.SceneLevelDatas.Add(opened);
         return opened;
     }
 
-    static LevelNodeData openLevel(SceneLevelData scene, int levelIndex, bool isFinish, ref bool changed, string told = "")
+    static LevelNodeData openLevel(SceneLevelData scene, int levelIndex, bool isFinish, ref bool changed, string logFormat = "")
     {
-        if (scene.GetLevelNodeData(levelIndex) is { } known) return known;
+        if (scene.GetLevelNodeData(levelIndex) is { } existing) return existing;
         changed = true;
-        if (told.Length > 0) log(told, scene.ChapterType, config.GetSceneName(scene.ChapterType, scene.SceneIndex), levelIndex);
+        if (logFormat.Length > 0) log(logFormat, scene.ChapterType, config.GetSceneName(scene.ChapterType, scene.SceneIndex), levelIndex);
         var opened = new LevelNodeData(levelIndex, isFinish);
         scene.LevelNodeDatas.Add(opened);
         return opened;
@@ -111,8 +112,8 @@ public sealed partial class UserDataManager
     }
 
     /// <summary>
-    /// Returns new progress for the scene that follows this one, with its first level unlocked. Doesn't add it to the save. After
-    /// the last scene of the game, marks the playthrough as finished and returns null.
+    /// Called when the last level of a scene is finished. Returns the progress of the next scene, with its first level unlocked;
+    /// the caller adds it to the save. After the last scene of the game, marks the playthrough as finished and returns null.
     /// </summary>
     public SceneLevelData? OnSceneFinish(ChapterType chapter, int sceneIndex)
     {
@@ -137,7 +138,7 @@ public sealed partial class UserDataManager
 
     // ---- questions
 
-    /// <summary>Returns the saved progress of a scene, or null while the scene is locked.</summary>
+    /// <summary>Returns the saved progress of a scene, or null while the scene is locked. sceneIndex is counted from 0 within the chapter.</summary>
     public SceneLevelData? GetSceneData(ChapterType chapter, int sceneIndex) =>
         info.SceneLevelDatas.Find(scene => scene.ChapterType == chapter && scene.SceneIndex == sceneIndex);
 
@@ -146,7 +147,7 @@ public sealed partial class UserDataManager
     /// <summary>Returns true if the scene is unlocked.</summary>
     public bool CheckSceneIsCanOpen(ChapterType chapter, int sceneIndex) => GetSceneData(chapter, sceneIndex) is not null;
 
-    /// <summary>Returns the scene that was unlocked last.</summary>
+    /// <summary>Returns the progress of the scene that was unlocked last.</summary>
     public SceneLevelData GetLatestSceneData() => info.SceneLevelDatas[^1];
     /// <summary>Returns the chapter of the scene that was unlocked last.</summary>
     public ChapterType GetLatestChapter() => GetLatestSceneData().ChapterType;
@@ -154,7 +155,7 @@ public sealed partial class UserDataManager
     /// <summary>Returns true if this level is unlocked.</summary>
     public bool CheckLevelIsUnlock(SceneLevelData scene, int levelIndex) => scene.GetLevelNodeData(levelIndex) is not null;
 
-    /// <summary>Returns true if more than levelIndex levels of the scene are unlocked, even if this level isn't one of them.</summary>
+    /// <summary>Returns true if more than levelIndex levels of the scene are unlocked. They needn't include the level with this index.</summary>
     public bool CheckLevelIsUnlock(ChapterType chapter, int sceneIndex, int levelIndex) =>
         GetSceneData(chapter, sceneIndex)?.LevelNodeDatas.Count > levelIndex;
 
@@ -172,12 +173,12 @@ public sealed partial class UserDataManager
         return node;
     }
 
-    /// <summary>Returns true if this level was unlocked last.</summary>
+    /// <summary>Returns true if this level was unlocked last, in the scene that was unlocked last.</summary>
     public bool CheckIsLastedLevel(ChapterType chapter, int sceneIndex, int levelIndex) =>
         GetLatestSceneData() is { LevelNodeDatas: [.., var last] } scene
         && scene.ChapterType == chapter && scene.SceneIndex == sceneIndex && last.LevelIndex == levelIndex;
 
-    /// <summary>Returns the scene that was unlocked after the current one, or null.</summary>
+    /// <summary>Returns the progress of the scene that was unlocked after the current one, or null if there is none.</summary>
     public SceneLevelData? GetNextSceneData()
     {
         var level = game.CurJumpLevel;
@@ -192,14 +193,17 @@ public sealed partial class UserDataManager
         config.LevelSceneConfigDic.TryGetValue(game.CurJumpLevel.ChapterType, out var scenes)
             && scenes[^1].LevelSceneName == game.CurJumpLevel.SceneName;
 
-    /// <summary>Returns true if a rest level of the scene is unlocked.</summary>
+    /// <summary>Returns true if the scene has an unlocked rest level (one with a campfire instead of enemies).</summary>
     public bool CheckHasUnlockRestLevel(ChapterType chapter, int sceneIndex) =>
         GetSceneData(chapter, sceneIndex)?.LevelNodeDatas.Exists(node => node.IsFinish && isRest(chapter, sceneIndex, node.LevelIndex)) == true;
 
-    /// <summary>Returns true if any rest level is unlocked.</summary>
+    /// <summary>Returns true if any rest level (one with a campfire instead of enemies) is unlocked.</summary>
     public bool HasRestLevelUnlock() => info.SceneLevelDatas.Exists(scene => CheckHasUnlockRestLevel(scene.ChapterType, scene.SceneIndex));
 
-    /// <summary>Returns the rest level that was unlocked last, whether the hero has been there or not. Invalid if there is none.</summary>
+    /// <summary>
+    /// Returns the rest level (one with a campfire instead of enemies) that was unlocked last, even if the hero was never there.
+    /// An invalid level if there is none.
+    /// </summary>
     public GameManager.JumpLevel GetLatesdRestLevel()
     {
         foreach (var scene in info.SceneLevelDatas.AsEnumerable().Reverse())
@@ -208,7 +212,7 @@ public sealed partial class UserDataManager
         return default;
     }
 
-    /// <summary>Returns the rest level where a new playthrough begins.</summary>
+    /// <summary>Returns the rest level (one with a campfire instead of enemies) where a new playthrough begins.</summary>
     public GameManager.JumpLevel GetFirstRestLevel()
     {
         if (userInfo is { SceneLevelDatas: [var first, ..] })
@@ -221,7 +225,7 @@ public sealed partial class UserDataManager
     /// <summary>Returns true if the current playthrough was finished.</summary>
     public bool GetCurrentGameIsFinish() => info.IsGameFinishs is [.., true];
 
-    /// <summary>Marks the current playthrough as finished, without saving.</summary>
+    /// <summary>Marks the current playthrough as finished. Doesn't save.</summary>
     public void SetCurrentGameFinish()
     {
         if (info.IsGameFinishs.Count > 0) info.IsGameFinishs[^1] = true;
@@ -229,7 +233,10 @@ public sealed partial class UserDataManager
 
     // ---- a new playthrough, and shortcuts for testers
 
-    /// <summary>Starts the next playthrough and saves. Resets the progress, but keeps souls, skills, talismans, stories and difficulty.</summary>
+    /// <summary>
+    /// Starts the next playthrough and saves. Resets levels, script steps, mechanisms and story events. Sword souls, skills,
+    /// talismans, unlocked stories and the difficulty stay.
+    /// </summary>
     public void StartNextGame()
     {
         (IsEvilSoulDiskEnd, IsEvilSoulDiskEndPassGame) = (false, false);
@@ -246,8 +253,8 @@ public sealed partial class UserDataManager
     }
 
     /// <summary>
-    /// Unlocks all levels of any chapter, despite the name, and the first level of the next one. With isFinish, the former count
-    /// as finished. Doesn't save. For testers.
+    /// Unlocks all levels of this chapter, which needn't be the first, and the first level of the next chapter. If isFinish is
+    /// true, this chapter's levels also count as finished. Doesn't save. For testers.
     /// </summary>
     public void UnlockFirstChapter(ChapterType chapter, bool isFinish = false)
     {
@@ -258,7 +265,10 @@ public sealed partial class UserDataManager
         log("解锁{0}所有关卡成功", chapter);
     }
 
-    /// <summary>Unlocks all levels in the first scene of the second chapter, and the second scene. Doesn't save. For testers.</summary>
+    /// <summary>
+    /// Unlocks all levels in the first scene of the second chapter, and the next scene without any of its levels. Doesn't save.
+    /// For testers.
+    /// </summary>
     public void UnlockHuangQuan()
     {
         bool changed = false;

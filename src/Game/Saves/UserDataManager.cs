@@ -6,8 +6,8 @@ using Words = Vorlane.UIResourceManager.Text;
 namespace Vorlane;
 
 /// <summary>
-/// Loads, holds and saves the player's progress and settings, on disk and in the cloud. Other code reads them here, and changes
-/// them through its methods, except that HeroSkillManager changes the skills directly, and the settings pages the settings.
+/// Loads, holds and saves the player's progress and settings, on disk and in the cloud. Other code changes the progress only
+/// through its methods, except for skills, which HeroSkillManager changes directly.
 /// </summary>
 public sealed partial class UserDataManager : ApplicationSingleton<UserDataManager>, IOutlivesScenes
 {
@@ -18,7 +18,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     EventHelper? eventHelper;
     bool isPartial; // true if parts of the local save could not be read
 
-    /// <summary>True if the save was loaded and belongs to the account that is signed in.</summary>
+    /// <summary>True if a save is loaded, and belongs to the account that is signed in now.</summary>
     public bool IsLoadComplete { get => field && owner == SDKController.Instance.OpenID; internal set; }
 
     /// <summary>The player's skills by type. Skills that this version of the game doesn't have are left out.</summary>
@@ -46,7 +46,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         RegisterEvents();
     }
 
-    /// <summary>Writes what isn't saved yet, and unsubscribes.</summary>
+    /// <summary>Saves what wasn't written to disk yet, and unsubscribes from events.</summary>
     protected override void OnDestroyed()
     {
         log("OnApplicationQuit");
@@ -67,7 +67,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         endSetting();
     }
 
-    /// <summary>Subscribes to game events. Called again after each change of scene, which replaces the event bus.</summary>
+    /// <summary>Subscribes to game events. Must be called again after each change of scene, which replaces the event bus.</summary>
     public void RegisterEvents()
     {
         eventHelper?.removeAllListener();
@@ -85,8 +85,8 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     // ---- loading
 
     /// <summary>
-    /// Loads the save after the sign-in: the cloud copy if it is newer than the local file. IsLoadComplete stays false if the cloud copy
-    /// can't be reached.
+    /// Loads the save after the sign-in: the local file, or the cloud copy if that is newer. IsLoadComplete stays false if the
+    /// cloud can't be reached. This is a routine: start it with StartRoutine.
     /// </summary>
     public IEnumerator<Wait> CoLoad()
     {
@@ -133,8 +133,8 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     void readSoulDiskFlags() => (IsEvilSoulDiskEnd, IsEvilSoulDiskEndPassGame) = (info.IsSeverEvilSoulDiskEnd, info.IsServerEvilSoulDiskEndPassGame);
 
     /// <summary>
-    /// Loads the local save at once, and the cloud copy as soon as it arrives. If it doesn't arrive, the player is asked to continue with
-    /// the local save.
+    /// Loads the local save at once, and replaces it by the cloud copy if that arrives later and is newer. If the cloud can't be
+    /// reached, tells the player so and continues with the local save.
     /// </summary>
     public void Load()
     {
@@ -154,7 +154,7 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         else UI_CommonTips.Ask(Words.TIPS_TITLE, Words.LOAD_REMOTE_FAILED, Words.BUTTON_SURE, () => useNewerSave(info, owner));
     }
 
-    /// <summary>Loads the local save if none is loaded yet. Used when a scene is opened directly, without hub and sign-in.</summary>
+    /// <summary>Loads the local save, unless a save is loaded already. Used when a scene is opened directly, without sign-in.</summary>
     public void LoadLocalOnly()
     {
         string account = SDKController.Instance.OpenID;
@@ -171,8 +171,8 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     }
 
     /// <summary>
-    /// Reads a save from the text of the cloud copy. Returns null if there is none or it is unreadable. isPartial is true if
-    /// parts of it were unreadable.
+    /// Reads a save from the text of the cloud copy. Returns null if the text is empty or can't be read. isPartial is true if
+    /// only parts of it could be read.
     /// </summary>
     internal static UserInfo? readRemote(string text, out bool isPartial)
     {
@@ -202,8 +202,8 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     // ---- saving
 
     /// <summary>
-    /// Saves the local file, then the cloud copy unless that one is newer. Pass true after progress: the version is raised, which makes
-    /// this save count as newer.
+    /// Writes the save to its local file, without blocking, and uploads it unless the cloud copy is newer. needAddVersion must be
+    /// true after progress: it raises the save's version, by which the newer one of two saves is found.
     /// </summary>
     public void Save(bool needAddVersion)
     {
@@ -217,7 +217,10 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         log("Save:{0}", watch.ElapsedMilliseconds);
     }
 
-    /// <summary>Saves after a change of difficulty, skills or talismans. The save counts as newer than one with equal progress.</summary>
+    /// <summary>
+    /// Saves after the player has changed difficulty, skills or talismans. Of two saves with equal progress, the one with more
+    /// such changes counts as newer.
+    /// </summary>
     public void SaveChoice()
     {
         info.Choices++;
@@ -231,10 +234,10 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
         return false;
     }
 
-    /// <summary>Uploads the save to the cloud, even if the copy there is newer. The returned object tells the state of the upload.</summary>
+    /// <summary>Uploads the save to the cloud, even if the copy there is newer. Returns an object that tells the state of the upload.</summary>
     public KorraController.Upload SaveToServer() => KorraController.Instance.FlushRemoteDataForce(Utils.SerializeToByteArray(info)!);
 
-    /// <summary>Replaces the save by a new one, but only if the cloud accepts it. The callback tells whether it did.</summary>
+    /// <summary>Deletes the player's progress and starts a new save, but only if the cloud accepts that. callback receives true if it did.</summary>
     public void ResetUserData(Action<bool>? callback)
     {
         log("重置存档！");
@@ -261,17 +264,23 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     static bool flag(string key) => App.Current.Preferences.GetInt(key) == 1;
     static void setFlag(string key, bool value) => App.Current.Preferences.Set(key, value ? 1 : 0);
 
-    /// <summary>True if the player has ever finished the game.</summary>
+    /// <summary>True if the player has ever finished the game. Can also be read before a save is loaded.</summary>
     public bool IsPassGameLocal { get => flag("IsPassGame"); set => setFlag("IsPassGame", value); }
 
-    /// <summary>True once the player has used the soul disk so often in this playthrough that the story ends differently.</summary>
+    /// <summary>
+    /// True once the player has used the soul disk so often in this playthrough that the story ends differently. Can be read
+    /// before a save is loaded, but only set afterwards. Setting it doesn't save.
+    /// </summary>
     public bool IsEvilSoulDiskEnd
     {
         get => flag("EvilSoulDisk");
         set { setFlag("EvilSoulDisk", value); info.IsSeverEvilSoulDiskEnd = value; }
     }
 
-    /// <summary>True once the final boss was defeated while <see cref="IsEvilSoulDiskEnd"/> was true.</summary>
+    /// <summary>
+    /// True once the player has defeated the final boss while <see cref="IsEvilSoulDiskEnd"/> was true. Can be read before a save
+    /// is loaded, but only set afterwards. Setting it doesn't save.
+    /// </summary>
     public bool IsEvilSoulDiskEndPassGame
     {
         get => flag("EvilSoulDiskEndPassGame");

@@ -14,15 +14,18 @@ public sealed partial class UserDataManager
         [Description("剑神")] superHard,
     }
 
-    /// <summary>What a discovery unlocked: nothing, a new entry, or the details of a known entry.</summary>
+    /// <summary>
+    /// What a discovery has unlocked in the player's collection: nothing (none), a new entry (gain), or the details of a known
+    /// one (gainSenior).
+    /// </summary>
     public enum GainType { none, gain, gainSenior }
 
-    /// <summary>State of a lesson: not due yet (none), due, or shown.</summary>
+    /// <summary>State of a lesson, which explains something new to the player: not due yet (none), due, or shown.</summary>
     public enum LessonState { none, due, shown }
 
     /// <summary>
-    /// A save: the progress of one player, as it is written to disk and to the cloud. Names and order of the members are the
-    /// format of the file.
+    /// A save: the progress of one player, as it is written to disk and to the cloud. Don't rename or reorder the members: the
+    /// file's format depends on them.
     /// </summary>
     public sealed class UserInfo
     {
@@ -30,27 +33,33 @@ public sealed partial class UserDataManager
         public uint Version;
 
         /// <summary>
-        /// SwordSoul: number of sword souls that can still be spent. TotalSoul: number of all that were found, spent ones
-        /// included.
+        /// SwordSoul: number of sword souls that the player can still spend on skills. TotalSoul: number of all that he has
+        /// found, including spent ones.
         /// </summary>
         public int SwordSoul, TotalSoul;
         /// <summary>
-        /// IsUnlockSwordSoul and IsUnlockSoulDisk: whether the story has given the player these means to pay for skills.
-        /// IsSoulDiskActive: whether he has spent a soul to activate the disk.
+        /// IsUnlockSwordSoul, IsUnlockSoulDisk: whether the story has given the player sword souls and the soul disk, which
+        /// skills need. IsSoulDiskActive: whether he has spent a sword soul to activate the disk.
         /// </summary>
         public bool IsUnlockSwordSoul, IsUnlockSoulDisk, IsSoulDiskActive;
-        /// <summary>Ids of the unlocked stories about regions, and of the unlocked pieces of other stories.</summary>
+        /// <summary>
+        /// UnLockedChapterStoryIDs: ids of the unlocked stories about regions. UnLockedFragmentStoryIDs: ids of the unlocked
+        /// pieces of other stories.
+        /// </summary>
         public List<string> UnLockedChapterStoryIDs = [], UnLockedFragmentStoryIDs = [];
 
         /// <summary>
-        /// How often each <see cref="EnemyType"/> was defeated, by its name. For other characters this counts meetings, for the soul disk
-        /// its uses.
+        /// How often each enemy was defeated, by the name of its <see cref="EnemyType"/>. For other characters this counts
+        /// meetings, and for the soul disk its uses.
         /// </summary>
         public Dictionary<string, int> KillEnemyNumDic = [];
 
-        /// <summary>Whether each chapter is unlocked. Not read by the game: for it, a chapter is unlocked as soon as one of its scenes is.</summary>
+        /// <summary>
+        /// Whether each chapter is unlocked, by its name. The game doesn't read this: it takes a chapter as unlocked if one of
+        /// its scenes is.
+        /// </summary>
         public Dictionary<string, bool> ChapterStates = new() { [nameof(ChapterType.Chapter01)] = true };
-        /// <summary>Each skill with its sword souls.</summary>
+        /// <summary>For each skill, which of its levels are unlocked, and the sword souls spent on them.</summary>
         public List<HeroSkillManager.HeroSkillData> HeroSkillDatas = makeHeroSkillDatas();
 
         /// <summary>The unlocked scenes, in the order in which they were unlocked.</summary>
@@ -60,16 +69,19 @@ public sealed partial class UserDataManager
         /// <summary>The talismans that the player owns.</summary>
         public List<TalismanData> TalismanDatas = [];
 
-        /// <summary>Ids of script steps that have run, and of mechanisms that were triggered. Both happen only once per playthrough.</summary>
+        /// <summary>
+        /// HaveBeenRunLevelTasks: ids of script steps that have run. CacheTriggerGearIDs: ids of mechanisms that were triggered.
+        /// Both are remembered because they happen only once per playthrough.
+        /// </summary>
         public List<int> HaveBeenRunLevelTasks = [], CacheTriggerGearIDs = [];
-        /// <summary>Names under which the save remembers events of the story.</summary>
+        /// <summary>Names of the story events that have happened in the current playthrough.</summary>
         public List<string> StoryMarks = [];
-        /// <summary>The difficulty.</summary>
+        /// <summary>The difficulty that the player has chosen.</summary>
         public DiffLevel gameDiffLevel = DiffLevel.hard;
 
-        /// <summary>Seconds played in this save.</summary>
+        /// <summary>How long the player has played with this save, in seconds.</summary>
         public float gamePlayTime;
-        /// <summary>The rest level in which the hero last was.</summary>
+        /// <summary>The rest level (one with a campfire instead of enemies) in which the hero last was.</summary>
         public GameManager.JumpLevel LatestRestLevel;
 
         /// <summary>For each playthrough, whether it was finished. The last one is the current playthrough.</summary>
@@ -84,25 +96,28 @@ public sealed partial class UserDataManager
         /// </summary>
         public uint Choices;
 
-        /// <summary>State of each lesson, by the name of its skill or subject.</summary>
+        /// <summary>State of each lesson, by the name of the skill or thing that it explains.</summary>
         public Dictionary<string, LessonState> Lessons = [];
 
-        /// <summary>How often a lower difficulty was offered.</summary>
+        /// <summary>How often the player was offered a lower difficulty.</summary>
         public int PopupDownDiffLevelTimes;
 
-        /// <summary>Everything in the save that happens only once per playthrough. Comparing two saves shows what only one of them has.</summary>
+        /// <summary>
+        /// Everything in the save that happens only once per playthrough, such as finished levels and story events. Compare those
+        /// of two saves to find what only one of them has.
+        /// </summary>
         internal IEnumerable<object> Feats => [.. IsGameFinishs.Select(static (_, round) => ("round", round)),
             .. StoryMarks, .. HaveBeenRunLevelTasks, .. CacheTriggerGearIDs,
             .. SceneLevelDatas.SelectMany(static scene => scene.LevelNodeDatas.Where(static node => node.IsFinish),
                 static (scene, node) => (scene.ChapterType, scene.SceneIndex, node.LevelIndex))];
 
         /// <summary>
-        /// Corrects values that a damaged or foreign file may hold, and adds what has come with newer versions of the game. Returns true if
-        /// unknown levels were removed.
+        /// Corrects invalid values, and adds what older saves lack. Also removes levels that this version of the game lacks, and
+        /// then returns true.
         /// </summary>
         internal bool normalize()
         {
-            int places = SceneLevelDatas.Sum(static scene => scene.LevelNodeDatas.Count);
+            int levelCount = SceneLevelDatas.Sum(static scene => scene.LevelNodeDatas.Count);
             gameDiffLevel = (DiffLevel)Math.Clamp((int)gameDiffLevel, (int)DiffLevel.easy, (int)DiffLevel.superHard);
             (SwordSoul, TotalSoul) = (Math.Clamp(SwordSoul, 0, MAX_SWORDSOULNUM), Math.Clamp(TotalSoul, 0, MAX_SWORDSOULNUM));
             TalismanSlotNum = Math.Clamp(TalismanSlotNum, 1, MaxTalismanSlots);
@@ -113,7 +128,7 @@ public sealed partial class UserDataManager
             if (ConfigManager.Instance.SkillConfigs is not null) fitSkills();
             fitLessons();
             if (ConfigManager.Instance.LevelSceneConfigDic.Count > 0) fitScenes();
-            return SceneLevelDatas.Sum(static scene => scene.LevelNodeDatas.Count) < places;
+            return SceneLevelDatas.Sum(static scene => scene.LevelNodeDatas.Count) < levelCount;
         }
 
         // Adds skills and levels of skills that the save doesn't know yet. Skills of a newer version are kept.
@@ -154,7 +169,7 @@ public sealed partial class UserDataManager
                 ?.ElementAtOrDefault(scene.SceneIndex)?.LevelConfigs.Length ?? 0;
     }
 
-    /// <summary>An unlocked scene and its unlocked levels, in the order in which they were unlocked.</summary>
+    /// <summary>The progress in an unlocked scene.</summary>
     public sealed class SceneLevelData
     {
         /// <summary>The chapter of the scene.</summary>
@@ -169,19 +184,19 @@ public sealed partial class UserDataManager
         public SceneLevelData(ChapterType chapter, int sceneIndex, params IEnumerable<LevelNodeData> levels) =>
             (ChapterType, SceneIndex, LevelNodeDatas) = (chapter, sceneIndex, [.. levels]);
 
-        /// <summary>Returns an unlocked level, or null if the level is locked.</summary>
+        /// <summary>Returns the progress of a level, or null if the level is locked.</summary>
         public LevelNodeData? GetLevelNodeData(int levelIndex) => LevelNodeDatas.Find(node => node.LevelIndex == levelIndex);
     }
 
-    /// <summary>An unlocked level.</summary>
+    /// <summary>The progress in an unlocked level.</summary>
     public sealed class LevelNodeData
     {
         /// <summary>Index of the level within its scene, from 0.</summary>
         public int LevelIndex;
-        /// <summary>True if the level was won, or if it is a rest level, which can't be won.</summary>
+        /// <summary>True if the level was won. Always true for rest levels, which can't be won.</summary>
         public bool IsFinish;
 
-        /// <summary>Indices of the levels of the same scene to which special exits of this one have led. Null if there are none.</summary>
+        /// <summary>Levels of the same scene to which special exits of this one have led, by their index. Null if there are none.</summary>
         public List<int>? ConnectLevelIndexs;
 
         public LevelNodeData() { }
@@ -199,7 +214,10 @@ public sealed partial class UserDataManager
         /// <summary>The slot in which the talisman is worn, or -1.</summary>
         public int EquipIndex = -1;
 
-        /// <summary>Number of levels that were won for the first time while the talisman was worn. Enough of them raise its level.</summary>
+        /// <summary>
+        /// Number of levels that the player has won for the first time while he wore the talisman. Enough of them raise the
+        /// talisman's level.
+        /// </summary>
         public int WonLevelNum;
     }
 

@@ -15,7 +15,7 @@ public abstract class BaseTask : Component
     public TaskState P_TaskState { get; private set; }
 
     /// <summary>Identifies the task in saves. It is the same in every session, but changes if content moves or renames the task.</summary>
-    public int ID => field != 0 ? field : field = PersistentId.Of(this);
+    public int ID => field != 0 ? field : field = PersistentId.Calculate(this);
 
     /// <summary>The running level scene.</summary>
     protected static GamePlay level => GamePlay.instance!;

@@ -11,7 +11,7 @@ public sealed class GenerateEnemyTask : BaseTask
     /// <summary>Creates the enemies, and finishes the task.</summary>
     public override void doTask()
     {
-        foreach (var place in generatePosArray) level.enemyManager.generateEnemy(enemyType, place.Position2D);
+        foreach (var point in generatePosArray) level.enemyManager.generateEnemy(enemyType, point.Position2D);
         taskFinished();
     }
 }
@@ -37,8 +37,8 @@ public sealed class GenerateAndKillEnemyTask : BaseTask
     /// <summary>Creates the enemies. Finishes at once if none could be created.</summary>
     public override void doTask()
     {
-        foreach (var place in generatePosArray)
-            if (level.enemyManager.generateEnemy(enemyType, place.Position2D) is { } enemy) enemyToKill.Add(enemy);
+        foreach (var point in generatePosArray)
+            if (level.enemyManager.generateEnemy(enemyType, point.Position2D) is { } enemy) enemyToKill.Add(enemy);
         if (enemyToKill.Count == 0) taskFinished();
     }
 

@@ -26,7 +26,7 @@ public sealed class GirlDisappear : Component
     IEnumerator<Wait> melt()
     {
         yield return Wait.Seconds(meltsAfter);
-        yield return App.Current.Tweens.Number(girlAni, 0, 1, MeltTime, gone => girlAni.Values.Set("_Dissolve", gone));
+        yield return App.Current.Tweens.Number(girlAni, 0, 1, MeltTime, dissolved => girlAni.Values.Set("_Dissolve", dissolved));
         yield return Wait.Seconds(Afterwards);
         foreach (var particles in disappearParit) particles.Stop();
     }

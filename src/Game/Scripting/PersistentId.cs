@@ -7,7 +7,7 @@ namespace Vorlane;
 public static class PersistentId
 {
     /// <summary>Returns the number by which saves remember the component. It changes if the component is moved or renamed.</summary>
-    public static int Of(Component component)
+    public static int Calculate(Component component)
     {
         var created = component.Object;
         return Hash(StringHelper.Format("{0}_{1}_{2:f2}_{3:f2}_{4:f2}_{5}_{6}", created.Name, component.GetType().Name,

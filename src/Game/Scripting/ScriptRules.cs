@@ -21,9 +21,9 @@ public sealed class ScriptRules : ISceneRule
                     problems.Add(file.Name, 1, $"{level.Object.Name}: {task.Object.Name}: {error}");
             }
             foreach (var component in level.Object.GetAllInChildren<Component>(withInactive: true))
-                if (PersistentId.IsUsedInSaves(component) && !remembered.TryAdd(PersistentId.Of(component), component))
+                if (PersistentId.IsUsedInSaves(component) && !remembered.TryAdd(PersistentId.Calculate(component), component))
                     problems.Add(file.Name, 1,
-                        $"{level.Object.Name}: saves can't tell {component.Object} from {remembered[PersistentId.Of(component)].Object}: "
+                        $"{level.Object.Name}: saves can't tell {component.Object} from {remembered[PersistentId.Calculate(component)].Object}: "
                         + "both have the same name and position");
         }
     }

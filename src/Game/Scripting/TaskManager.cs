@@ -49,10 +49,10 @@ public sealed class TaskManager : IManager
     /// </summary>
     public void beginDoTask(bool firstTimeEnter)
     {
-        if (firstTimeEnter && getCurTask() is not FirstEnterHeroPosTask && taskList.Find(static task => task is RestTask) is RestTask rest)
+        if (firstTimeEnter && getCurTask() is not FirstEnterHeroPosTask && taskList.Find(static task => task is RestTask) is RestTask restTask)
         {
-            rest.setEnterGame();
-            remove(0, taskList.IndexOf(rest) - 1);
+            restTask.setEnterGame();
+            remove(0, taskList.IndexOf(restTask) - 1);
         }
         doTask();
     }

@@ -10,7 +10,7 @@ public sealed class DataReport
 {
     /// <summary>
     /// Names of parameters of analytics events. DiffLevel: the difficulty. GameTimes: the number of the playthrough, from 1.
-    /// FinishTime and GamePlayTime: seconds.
+    /// FinishTime: seconds spent in the level. GamePlayTime: seconds played in the whole save.
     /// </summary>
     public const string SceneName = "scenename", LevelIndex = "levelindex", IsFinish = "isFinish", IsHeroDeath = "isHeroDeath",
         FinishTime = "finishtime", DiffLevel = "difflevel", GameTimes = "gametimes", GamePlayTime = "GamePlayTime", OpenID = "openid";
@@ -23,8 +23,8 @@ public sealed class DataReport
     static SettingConfig settings => UserDataManager.Instance.SettingConfig;
 
     /// <summary>
-    /// Sends an event with these parameters, as soon as analytics has started and the player has consented. Floats are written
-    /// with 7 digits.
+    /// Sends an analytics event with these parameters, or queues it until analytics has started and the player has consented.
+    /// Floats are written with 7 significant digits.
     /// </summary>
     internal static void Report(string eventName, params ReadOnlySpan<(string Key, object Value)> values)
     {
@@ -47,14 +47,17 @@ public sealed class DataReport
 
     /// <summary>
     /// Reports the end of a level: whether it was completed (isFinish), how many seconds it took (time), and whether the hero has
-    /// died.
+    /// died. Adds the difficulty and the number of the playthrough.
     /// </summary>
     public void ReportLevelEnd(string sceneName, int levelIndex, bool isFinish, float time) => Report("LevelEnd",
-        // A dead hero isn't initialized any more when the level ends.
+        // The hero is dead if she isn't initialized any more.
         (SceneName, sceneName), (LevelIndex, levelIndex), (IsFinish, isFinish), (IsHeroDeath, GamePlay.instance?.hero is { hasInit: false }),
         (FinishTime, time), (DiffLevel, save.gameDiffLevel), (GameTimes, save.IsGameFinishs.Count));
 
-    /// <summary>Reports that the player has reached an ending, with the difficulty and the playing time so far.</summary>
+    /// <summary>
+    /// Reports that the player has reached an ending, with the difficulty, the number of the playthrough and the seconds played
+    /// in this save.
+    /// </summary>
     public void ReportGameFinish() => Report("GameFinish",
         (DiffLevel, save.gameDiffLevel), (GameTimes, save.IsGameFinishs.Count), (GamePlayTime, save.gamePlayTime));
 

@@ -30,16 +30,19 @@ public sealed partial class KorraController
     /// <summary>State of the latest upload of the save. None before the first one. Uploads by FlushRemoteDataReset don't count.</summary>
     public UploadDataState PUploadDataState => lastUpload?.State ?? UploadDataState.None;
 
-    /// <summary>State of the latest download of the cloud save. None before the first one since the sign-in.</summary>
+    /// <summary>State of the latest download of the cloud save. None if there was no download since the sign-in.</summary>
     public LoadRemoteDataState PLoadRemoteDataState { get; private set; }
 
     /// <summary>
-    /// Text of the cloud save, as it was last downloaded or uploaded. Empty if the account has no cloud save, or if that isn't
-    /// known yet.
+    /// Text of the cloud save, as it was last downloaded or uploaded. Empty if the account has no cloud save, and until the first
+    /// download.
     /// </summary>
     public string RemoteData { get; private set; } = "";
 
-    /// <summary>True once the cloud save has been downloaded since the last sign-in. Before that, an upload could replace a newer one.</summary>
+    /// <summary>
+    /// True if the cloud save was downloaded, or found to be missing, since the last sign-in. As long as this is false,
+    /// FlushRemoteData uploads nothing, since the cloud could contain a newer save.
+    /// </summary>
     public bool HasLoadedRemoteData { get; private set; }
 
     // ---- pending requests
@@ -78,8 +81,8 @@ public sealed partial class KorraController
     // ---- upload
 
     /// <summary>
-    /// Uploads the save (text in UTF-8). uploadCallback receives whether that has worked. If the cloud save hasn't been
-    /// downloaded since the sign-in, nothing is uploaded and the callback is never called.
+    /// Uploads the save (text in UTF-8). uploadCallback receives whether that has worked. The upload fails if the local save
+    /// isn't completely loaded. While HasLoadedRemoteData is false, nothing is uploaded and the callback is never called.
     /// </summary>
     public void FlushRemoteData(byte[] data, Action<bool>? uploadCallback)
     {
@@ -93,8 +96,8 @@ public sealed partial class KorraController
     }
 
     /// <summary>
-    /// Uploads the save (text in UTF-8), even if the cloud save hasn't been downloaded yet and could be newer. The state of the
-    /// returned object shows the result.
+    /// Uploads the save (text in UTF-8), even if the cloud contains a newer one that hasn't been downloaded yet. Fails if the
+    /// local save isn't completely loaded. The State of the returned object tells the result.
     /// </summary>
     public Upload FlushRemoteDataForce(byte[] data)
     {
@@ -103,8 +106,9 @@ public sealed partial class KorraController
     }
 
     /// <summary>
-    /// Uploads a fresh save (text in UTF-8) that resets the account's progress, even if the cloud save hasn't been downloaded
-    /// yet. uploadCallback receives whether that has worked. PUploadDataState doesn't change.
+    /// Uploads a new save (text in UTF-8) that resets the account's progress, even if the cloud save hasn't been downloaded yet.
+    /// uploadCallback receives whether that has worked. The upload fails if the local save isn't completely loaded.
+    /// PUploadDataState doesn't change.
     /// </summary>
     public void FlushRemoteDataReset(byte[] data, Action<bool> uploadCallback)
     {
@@ -143,8 +147,8 @@ public sealed partial class KorraController
     // ---- download
 
     /// <summary>
-    /// Downloads the cloud save. loadCallback receives whether that has worked, and the text, which is empty if there is no cloud
-    /// save. A download that is still running is abandoned, and its callback isn't called.
+    /// Downloads the cloud save. loadCallback receives whether that has worked, and the text, which is empty after a failure or
+    /// if there is no cloud save. If a download is already running, it is abandoned, and its callback is never called.
     /// </summary>
     public void LoadRemoteData(Action<bool, string>? loadCallback)
     {
@@ -171,7 +175,10 @@ public sealed partial class KorraController
         else completeRequest(buffer.AsyncId, buffer.Result.IsSuccess() ? failure(KorraErrorCode.InnerError) : buffer.Result);
     }
 
-    /// <summary>For developers: one second later, lets the running download fail, as if the game service had reported an error.</summary>
+    /// <summary>
+    /// For developers: after one second, lets the running download of the cloud save fail, as if the game service had reported an
+    /// error.
+    /// </summary>
     public IEnumerator<Wait> DelayOnLoadRemoteData()
     {
         yield return Wait.Seconds(1);
@@ -180,8 +187,8 @@ public sealed partial class KorraController
     }
 
     /// <summary>
-    /// Downloads the cloud save in up to 5 attempts, none of which starts later than 15 seconds from now. Waits for a running
-    /// sign-in first. Unless reload is true, does nothing if the cloud save has been downloaded since the sign-in.
+    /// Downloads the cloud save; PLoadRemoteDataState shows the result. Waits for a running sign-in first, and tries up to 5
+    /// times within 15 seconds. If reload is false and the cloud save was already downloaded since the sign-in, does nothing.
     /// </summary>
     public IEnumerator<Wait> MultiLoadRemoteData(bool reload)
     {

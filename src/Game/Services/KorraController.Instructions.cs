@@ -12,8 +12,8 @@ public sealed partial class KorraController
     Routine? coPushTips;
 
     /// <summary>
-    /// Shows the notices among the instructions that the game service has sent, and reports each instruction to the service as
-    /// executed.
+    /// Executes instructions of the game service: shows their notices, signs the player out after a notice that demands it, and
+    /// reports each instruction to the service as executed.
     /// </summary>
     public void OskelHandler(OskelResponse response)
     {
@@ -39,7 +39,10 @@ public sealed partial class KorraController
         TryPushTips();
     }
 
-    /// <summary>Shows the waiting notices of the game service one after the other. Does nothing if that is happening already.</summary>
+    /// <summary>
+    /// Shows the waiting notices of the game service one after the other, each until the player confirms it. Does nothing if they
+    /// are being shown already.
+    /// </summary>
     public void TryPushTips()
     {
         if (coPushTips is not { IsPending: true } && cacheInstructions.Count > 0) coPushTips = StartRoutine(PushTips());

@@ -10,27 +10,39 @@ namespace Vorlane;
 public sealed partial class KorraController : ApplicationSingleton<KorraController>
 {
     /// <summary>
-    /// States of the sign-in to the game service. None: the player hasn't signed in since the start of the game or the last
-    /// sign-out.
+    /// States of the sign-in to the game service. None: before the first sign-in, or while a sign-out is running. Fail: the
+    /// sign-in has failed or the session has ended.
     /// </summary>
     public enum KorraSignState { None, Signing, Success, Fail }
 
     bool bNeedResignIn;
     string lastSignInAppId = "";
 
-    /// <summary>True while the game service reports an open session.</summary>
+    /// <summary>
+    /// True while the game service reports an open session. Stays true if the account has signed in on another device, although
+    /// the cloud save can't be used any more.
+    /// </summary>
     public bool IsSignedIn { get; private set; }
 
-    /// <summary>Result of the latest sign-in to the game service. None after a sign-out.</summary>
+    /// <summary>
+    /// State of the latest sign-in to the game service. Becomes Fail whenever the service ends the session, also after a sign-out
+    /// by the player.
+    /// </summary>
     public KorraSignState PKorraSignState { get; private set; }
 
-    /// <summary>True once the game service has confirmed the latest sign-out. Also true after a sign-out while no account was signed in.</summary>
+    /// <summary>
+    /// True if the latest sign-out (SignOutKorra) is complete: the game service has confirmed it, or no account was signed in at
+    /// that time.
+    /// </summary>
     public bool IsGetKorraLogoutCallback { get; private set; }
 
     static void log(string text) => App.Current.Journal.Info(text);
     static void note(NuvaCrashLevel level, string text) => NuvaCrash.LogInfo(level, "Korra", text);
 
-    /// <summary>Starts the client of the game service and subscribes to its events. Returns false if the client can't start.</summary>
+    /// <summary>
+    /// Starts the client of the game service and subscribes to its events. Returns false if the client can't start. Call
+    /// UnInitKorra before calling this again.
+    /// </summary>
     public bool InitilizeKorra()
     {
         note(NuvaCrashLevel.FizzetLogLevelDebug, "Korra InitKorra Start");
@@ -51,7 +63,10 @@ public sealed partial class KorraController : ApplicationSingleton<KorraControll
         return true;
     }
 
-    /// <summary>Unsubscribes from the events of the game service, except from the one that brings notices for the player.</summary>
+    /// <summary>
+    /// Stops handling the events of the game service, except its notices for the player. Doesn't sign out, but sets IsSignedIn to
+    /// false.
+    /// </summary>
     public void UnInitKorra()
     {
         log("UnInitKorra()");
@@ -87,7 +102,7 @@ public sealed partial class KorraController : ApplicationSingleton<KorraControll
 
     /// <summary>
     /// Signs the current account in to the game service. Returns false if the sign-in can't start; otherwise PKorraSignState
-    /// shows the result later. appId has no effect, because the client already knows the ids of the game.
+    /// shows the result later. appId has no effect.
     /// </summary>
     public bool SignInKorra(string appId)
     {
@@ -118,10 +133,7 @@ public sealed partial class KorraController : ApplicationSingleton<KorraControll
         if (UserDataManager.Instance.IsLoadComplete) StartRoutine(MultiLoadRemoteData(false));
     }
 
-    /// <summary>
-    /// Signs in to the game service again in the frame after the session was lost, as long as the mobile SDK has a signed-in
-    /// account.
-    /// </summary>
+    /// <summary>After the session at the game service was lost, signs in again, unless the mobile SDK has no signed-in account any more.</summary>
     protected override void Update()
     {
         if (!bNeedResignIn) return;
@@ -166,8 +178,8 @@ public sealed partial class KorraController : ApplicationSingleton<KorraControll
     // ---- signing out
 
     /// <summary>
-    /// Signs the player out of the game service, but not of the account. IsGetKorraLogoutCallback becomes true when the service
-    /// has confirmed it.
+    /// Signs the player out of the game service, but not of the account. Running uploads and downloads fail.
+    /// IsGetKorraLogoutCallback becomes true when the service has confirmed the sign-out.
     /// </summary>
     public void SignOutKorra()
     {

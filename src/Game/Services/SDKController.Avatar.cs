@@ -12,12 +12,12 @@ public sealed partial class SDKController
     ImageAsset? headSprite;
     Action<ImageAsset?>? getHeadSpriteCB;
 
-    /// <summary>Web address of the player's avatar. Empty if the account has none.</summary>
+    /// <summary>Web address of the avatar of the account that signed in last. Empty if the account has none, or before the first sign-in.</summary>
     public string HeadIconURL { get; private set; } = "";
 
     /// <summary>
-    /// Passes the player's avatar to the callback, at once if it is known already. The avatar is null if the account has none or
-    /// the download fails. If this is called again during a download, only the latest callback is called.
+    /// Passes the player's avatar to the callback: at once if it is known, otherwise after a download. It is null if the account
+    /// has none or the download fails. Callbacks of earlier calls that are still waiting are dropped.
     /// </summary>
     public void GetHeadSprite(Action<ImageAsset?>? callback)
     {

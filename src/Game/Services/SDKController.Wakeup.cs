@@ -34,7 +34,7 @@ public sealed partial class SDKController
     static string? member(string? json, string key) => (NuvaJson.Read(json) as Dictionary<string, object?>)?.GetValueOrDefault(key) as string;
 
     /// <summary>
-    /// Signs out of the game service and returns to the title, which then signs the player in through this channel, one of
+    /// Signs out of the game service and returns to the title, which then signs the player in through loginChannel, one of
     /// NuvaChannel.
     /// </summary>
     public void BackToLoginPanel(string loginChannel)
@@ -51,7 +51,10 @@ public sealed partial class SDKController
         ReturnToTitle();
     }
 
-    /// <summary>Leaves the current level, if there is one, and returns to the title. The title then checks who is signed in.</summary>
+    /// <summary>
+    /// Leaves the current level, if there is one, and returns to the title, which then checks who is signed in. If a scene is
+    /// still loading, that happens afterwards.
+    /// </summary>
     internal static void ReturnToTitle() => Instance.StartRoutine(CoLeaveToTitle());
 
     static IEnumerator<Wait> CoLeaveToTitle()

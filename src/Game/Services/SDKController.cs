@@ -2,7 +2,10 @@ using Skarn;
 
 namespace Vorlane;
 
-/// <summary>Signs the player's account in and out through the mobile SDK. The title waits for the result in PLoginState.</summary>
+/// <summary>
+/// Signs the player's account in and out through the mobile SDK, and knows which channels players can use. The title waits for
+/// the result in PLoginState.
+/// </summary>
 public sealed partial class SDKController : ApplicationSingleton<SDKController>
 {
     /// <summary>
@@ -39,8 +42,8 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
     public string AutoLoginChannel { get; set; } = "";
 
     /// <summary>
-    /// True if the player has consented to the agreements. Without consent no analytics events are
-    /// sent and no device data is collected.
+    /// True if the player has consented to the agreements; only then analytics events are sent and device data is collected. Kept
+    /// across sessions. A sign-out sets it to false.
     /// </summary>
     public bool IsAgreeProtocol
     {
@@ -108,8 +111,8 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
     // ---- signing in
 
     /// <summary>
-    /// Signs the player in: with the account that was used last if isAutoLogin is true, otherwise through the channel, one of
-    /// NuvaChannel. Ends once PLoginState shows the result, which is LoginTimeOut after 15 seconds.
+    /// Signs the player in: with the last account if isAutoLogin is true, otherwise through channel, one of NuvaChannel. Ends
+    /// when PLoginState shows the result. After 15 seconds without a response that is LoginTimeOut.
     /// </summary>
     public IEnumerator<Wait> coUserLogin(bool isAutoLogin, string channel)
     {
@@ -197,7 +200,10 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
             completeSignOut(); // otherwise the SDK confirms an earlier sign-out
     }
 
-    /// <summary>Signs the player out immediately, without waiting for the SDK. Also ends the consent to the agreements.</summary>
+    /// <summary>
+    /// Signs the player out immediately, without waiting for the SDK. Also withdraws the consent to the agreements, so that the
+    /// title asks for it again.
+    /// </summary>
     internal void SignOut()
     {
         NuvaLogin.Logout("", "", false);
@@ -212,7 +218,7 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
         (PLoginState, IsAgreeProtocol, IsHasLogin) = (LoginState.Logout, false, false);
     }
 
-    /// <summary>Signs the player out and waits until the game service has confirmed it, but for 15 seconds at most.</summary>
+    /// <summary>Signs the player out, as SignOut does, and waits until the game service has confirmed it, but for 15 seconds at most.</summary>
     public IEnumerator<Wait> LogoutOut()
     {
         App.Current.Journal.Info("LogoutOut Start");
@@ -223,7 +229,7 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
 
     /// <summary>
     /// Deletes the account's progress and then signs the player out; the callback gets true. If the progress can't be deleted,
-    /// the player stays signed in and the callback gets false.
+    /// the player stays signed in and the callback gets false. To sign out only, use LogoutOut.
     /// </summary>
     public void Logout(Action<bool>? logoutCallback) => UserDataManager.Instance.ResetUserData(isSuccess =>
     {

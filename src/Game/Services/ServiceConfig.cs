@@ -10,8 +10,8 @@ public sealed class ServiceConfig : DataAsset
     public long GameID;
 
     /// <summary>
-    /// GameKey and KorraUrl: secret key and address of the game service; the key must not be logged. NuvaGameID: the game's id at
-    /// the mobile SDK.
+    /// GameKey and KorraUrl: the game's secret key and the address at the game service; never log the key. NuvaGameID: the game's
+    /// id at the mobile SDK.
     /// </summary>
     public string GameKey = "", KorraUrl = "", NuvaGameID = "";
 

@@ -100,10 +100,10 @@ public sealed class EnergyItem : Component, ICatchable
     {
         var (sword, skill) = type == StreamData.StreamType.heavy
             ? (SwordType.heavySword, HeroSkillType.heavySwordStream) : (SwordType.lightSword, HeroSkillType.lightSwordStream);
-        var made = GamePlay.instance!.swordManager.generateSword(sword, Object.Position2D, 0, Team.playerSide)!;
-        made.setAppearanceLevel(HeroSkillManager.Instance.GetSkillLatestLevel(skill));
-        made.catchDirectly(ControlPower.middle, Sword.Holder.Hero);
+        var newSword = GamePlay.instance!.swordManager.generateSword(sword, Object.Position2D, 0, Team.playerSide)!;
+        newSword.setAppearanceLevel(HeroSkillManager.Instance.GetSkillLatestLevel(skill));
+        newSword.catchDirectly(ControlPower.middle, Sword.Holder.Hero);
         itemRemoveEvent?.Invoke(this);
-        return made;
+        return newSword;
     }
 }

@@ -17,13 +17,13 @@ sealed class GiantStandIn(Figure giant) : Drawable
     /// Creates a stand-in for each giant among the enemies that has none yet. The stand-ins become children of the object that
     /// covers the background, and are shown and hidden with it.
     /// </summary>
-    public static void Show(SceneObject night, IReadOnlyList<BaseActor> enemies)
+    public static void Show(SceneObject backdrop, IReadOnlyList<BaseActor> enemies)
     {
-        var shown = night.GetAllInChildren<GiantStandIn>(withInactive: true);
+        var shown = backdrop.GetAllInChildren<GiantStandIn>(withInactive: true);
         foreach (var enemy in enemies)
             foreach (var figure in enemy.Object.GetAllInChildren<Figure>())
                 if ((IsBehindGround(figure) || figure.Order < 0) && !shown.Exists(known => known.giant == figure))
-                    new SceneObject("Giant", night).Add(
+                    new SceneObject("Giant", backdrop).Add(
                         new GiantStandIn(figure) { SortingLayer = SortingLayer.Of("Default"), Order = BeforeNight + figure.Order });
     }
 

@@ -9,5 +9,5 @@ public abstract class UltimaBlade : SkillBlade
     /// Returns the fraction of its damage that the blade does to this enemy with its next hit. Call it once for each hit, because
     /// each call halves the next result.
     /// </summary>
-    public float nextDamageFactor(BaseEnemy creature) => (skill ??= Object.GetInParents<UltimaSkill>()!).nextDamageFactor(creature);
+    public float nextDamageFactor(BaseEnemy enemy) => (skill ??= Object.GetInParents<UltimaSkill>()!).nextDamageFactor(enemy);
 }

@@ -32,7 +32,7 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
     protected static Rect view => CameraManager.instance!.mainCamera.View;
 
     /// <summary>
-    /// Called when the finger is lifted. The override returns the attack as a routine, which has to call <see cref="endNight"/>
+    /// Called when the finger is lifted. The override returns the attack as a routine, which has to call <see cref="restoreBackground"/>
     /// and <see cref="deselect"/> in the end. Its damage must be multiplied by power: 1 with one energy ball, and 0.5 more with
     /// each further one.
     /// </summary>
@@ -52,9 +52,9 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
 
     TweenAnimation makeBackdrop()
     {
-        var made = bgPrefab.Spawn(CameraManager.instance!.mainCamera.Object);
-        made.OnRewind = () => made.Object.Active = false;
-        return made;
+        var backdrop = bgPrefab.Spawn(CameraManager.instance!.mainCamera.Object);
+        backdrop.OnRewind = () => backdrop.Object.Active = false;
+        return backdrop;
     }
 
     /// <summary>Moves the skill's object with the camera, because the hero may be running.</summary>
@@ -71,7 +71,7 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
     protected override void cancel()
     {
         endSilence();
-        endNight();
+        restoreBackground();
     }
 
     /// <summary>Pays with the soul disk and all energy balls, then runs the attack. Each ball after the first adds half of the damage.</summary>
@@ -100,15 +100,15 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
     /// Returns the fraction of its damage that the next hit does to this enemy: 1 for the first hit of an attack, then half of
     /// the previous one each time. Call it once for each hit.
     /// </summary>
-    public float nextDamageFactor(BaseEnemy creature)
+    public float nextDamageFactor(BaseEnemy enemy)
     {
-        float force = damageFactors.GetValueOrDefault(creature, 1);
-        damageFactors[creature] = force * RepeatedHitFactor;
+        float force = damageFactors.GetValueOrDefault(enemy, 1);
+        damageFactors[enemy] = force * RepeatedHitFactor;
         return force;
     }
 
     /// <summary>Shows the background again, which was dark during the skill.</summary>
-    protected void endNight() => bg?.PlayBackward();
+    protected void restoreBackground() => bg?.PlayBackward();
 
     /// <summary>
     /// Hides a running attack at once, by deactivating the skill's object. Called when the hero and her skills are taken out of
@@ -117,7 +117,7 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
     public void hideAttack()
     {
         if (!isStriking) return;
-        endNight();
+        restoreBackground();
         Object.Active = false;
     }
 

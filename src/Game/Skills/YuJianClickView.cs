@@ -10,9 +10,9 @@ public sealed class YuJianClickView : Component
     YuJianSkill? skill;
 
     /// <summary>Shows the mark, which follows the finger until Hide is called.</summary>
-    public void Show(YuJianSkill steered)
+    public void Show(YuJianSkill ridingSkill)
     {
-        skill = steered;
+        skill = ridingSkill;
         _Icon.Active = true;
     }
 

@@ -19,14 +19,14 @@ public sealed partial class SoundController
     LoadOperation? ambBank;
 
     /// <summary>
-    /// Loads the sound banks for the hub, and unloads the others a moment later. Returns before loading has finished: see
-    /// CoWaitLoadComplete.
+    /// Routine that loads the sound banks for the hub, fades out the old scene's sounds, and unloads banks that aren't needed a
+    /// moment later. Ends before loading has finished: CoWaitLoadComplete waits for that.
     /// </summary>
     public IEnumerator<Wait> CoLoadHallBanks() => CoLoadBanks(BankInHall);
 
     /// <summary>
-    /// Loads the sound banks for the current level, and unloads the others a moment later. Returns before loading has finished:
-    /// see CoWaitLoadComplete.
+    /// Routine that loads the sound banks for the current level, fades out the old scene's sounds, and unloads banks that aren't
+    /// needed a moment later. Ends before loading has finished: CoWaitLoadComplete waits for that.
     /// </summary>
     public IEnumerator<Wait> CoLoadSoundBanks()
     {
@@ -36,10 +36,10 @@ public sealed partial class SoundController
 
     static bool IsOfChapter(string bank) => bank.StartsWith('C');
 
-    IEnumerator<Wait> CoLoadBanks(IEnumerable<string> wanted)
+    IEnumerator<Wait> CoLoadBanks(IEnumerable<string> banks)
     {
         loadedBankNames.Clear();
-        foreach (string bank in wanted)
+        foreach (string bank in banks)
         {
             loadedBankNames.Add(bank);
             if (!loadedBanks.Add(bank)) continue;
@@ -63,7 +63,7 @@ public sealed partial class SoundController
         }
     }
 
-    /// <summary>Stops all sounds and unloads all sound banks. Nothing can be heard until a scene loads its banks again.</summary>
+    /// <summary>Routine that stops all sounds and unloads all sound banks. Nothing can be heard until a scene loads its banks again.</summary>
     public static IEnumerator<Wait> CoUnloadBanks()
     {
         var (sound, own) = (App.Current.Sound, Instance);
@@ -75,13 +75,13 @@ public sealed partial class SoundController
         yield return Wait.Frame;
     }
 
-    /// <summary>Waits until all requested sound banks are loaded.</summary>
+    /// <summary>Routine that ends when all requested sound banks are loaded.</summary>
     public static IEnumerator<Wait> CoWaitLoadComplete()
     {
         yield return Wait.Until(static () => App.Current.Sound.BanksPending == 0);
     }
 
-    /// <summary>Starts the ambience of the current chapter as soon as its sound bank is loaded.</summary>
+    /// <summary>Routine that starts the ambience of the current chapter as soon as its sound bank is loaded.</summary>
     public IEnumerator<Wait> OnSceneLoaded()
     {
         yield return Wait.Frame;

@@ -58,7 +58,10 @@ public sealed partial class SoundController
         Play_UI_Choose_Weapon, Play_UI_JianPo, Play_UI_Remove, Play_UI_FaBao, Play_UI_Error, Play_UI_Pan_Single, Play_UI_Pan_All, Play_UI_Tessary2,
     }
 
-    /// <summary>The pieces of music, and the events that start and stop the music. Music_none is silence.</summary>
+    /// <summary>
+    /// The pieces of music, whose names begin with Music_, and the events Play_Music and Stop_Music, which start and stop the
+    /// music. Music_none is silence.
+    /// </summary>
     public enum BGMusicEvents
     {
         Play_Music, Stop_Music, Music_C1_battle01, Music_C1_battle01_win, Music_C1_battle02, Music_C1_battle02_win, Music_C1_battle03,

@@ -17,7 +17,7 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
 
     /// <summary>
     /// The event that SetAMBEvent has posted last, for example to start the sound of rain. It is posted again at the start of the
-    /// next level, unless this is set to an empty text.
+    /// next level. Set it to an empty text to prevent that.
     /// </summary>
     public static string s_lastAmbEvent
     {
@@ -25,7 +25,10 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
         set => Instance.lastAmbEvent = value;
     }
 
-    /// <summary>Sets the volumes from the player's settings. Until then, no sound is played. Does nothing when it is called again.</summary>
+    /// <summary>
+    /// Routine that sets the volumes from the player's settings. Until it has run, the sounds and music in this class's enums
+    /// aren't played. Does nothing when it runs again.
+    /// </summary>
     public IEnumerator<Wait> CoInit()
     {
         if (hasInit) yield break;
@@ -89,7 +92,7 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
 
     // ---- music
 
-    /// <summary>Changes to another piece of music, and starts the music if it is stopped.</summary>
+    /// <summary>Changes to another piece of music, a member that begins with Music_, and starts the music if it is stopped.</summary>
     public void SwitchMusic(BGMusicEvents musicEvent)
     {
         curMusicMark = musicEvent;
@@ -138,7 +141,7 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
     public void StopSpecialAMB(string eventName) => AudioPostEvent(eventName);
 
     /// <summary>
-    /// Posts an event that starts or stops an ambience, and remembers it for the next level. Does nothing in scenes that teach
+    /// Posts an event that starts or stops an ambience, and remembers it for the next level. Does nothing in practice scenes for
     /// skills.
     /// </summary>
     public void SetAMBEvent(string ambEvent)
@@ -148,7 +151,10 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
         AudioPostEvent(ambEvent);
     }
 
-    /// <summary>Calls ResetAMB, then posts the event that SetAMBEvent has remembered. Does nothing if that is an empty text.</summary>
+    /// <summary>
+    /// Restores the ambience: makes it audible, stops additional sounds, and posts the event that SetAMBEvent has remembered.
+    /// Does nothing if none is remembered.
+    /// </summary>
     public void SetLastMarkAmb()
     {
         if (lastAmbEvent.Length == 0) return;
@@ -158,22 +164,22 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
 
     // ---- volumes
 
-    /// <summary>Sets and saves the total volume, 0 to 1.</summary>
+    /// <summary>Sets and saves the total volume, from 0 to 1. The next start of the game resets it to 1.</summary>
     public void SetMasterLevel(float level) => SetLevel(AUDIO_MASTER_VALUE, "Settings_Master_Volume", level);
 
-    /// <summary>Sets and saves the volume of music, 0 to 10.</summary>
+    /// <summary>Sets and saves the volume of music, from 0 to 10.</summary>
     public void SetMusicLevel(float level) => SetLevel(AUDIO_MUSIC_VALUE, "Music_Volume", level);
 
-    /// <summary>Sets and saves the volume of sound effects, 0 to 10.</summary>
+    /// <summary>Sets and saves the volume of sound effects, from 0 to 10.</summary>
     public void SetSFXLevel(float level) => SetLevel(AUDIO_SFX_Value, "SFX_Volume", level);
 
     /// <summary>Adapts the sound: 0 for headphones, 1 for the loudspeakers of a phone, which get narrower stereo and less bass.</summary>
     public void SetHeadphoneState(float state) => AudioSetParameter("Speaker_Headphone", state);
 
-    /// <summary>Returns the saved volume of music, from 0 to 10, or 1 if none was saved. The result is always true.</summary>
+    /// <summary>Sets level to the saved volume of music, from 0 to 10, or to 1 if none was saved. Always returns true.</summary>
     public bool GetMusicLevel(out float level) => GetLevel(AUDIO_MUSIC_VALUE, out level);
 
-    /// <summary>Returns the saved volume of sound effects, from 0 to 10, or 1 if none was saved. The result is always true.</summary>
+    /// <summary>Sets level to the saved volume of sound effects, from 0 to 10, or to 1 if none was saved. Always returns true.</summary>
     public bool GetSFXLevel(out float level) => GetLevel(AUDIO_SFX_Value, out level);
 
     static bool GetLevel(string stored, out float level)
@@ -191,20 +197,20 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
     // ---- events, switches, states and parameters by name
 
     /// <summary>
-    /// Starts the sound with this name, such as Play_X, at the position of target if given. Stop_X, Mute_X and UnMute_X affect
-    /// sounds that are playing.
+    /// Posts an event of the sound banks. Play_X starts the sound X, at the position of target if given. Stop_X, Mute_X and
+    /// UnMute_X affect sounds that are playing.
     /// </summary>
     public void AudioPostEvent(string eventName, SceneObject? target = null) => App.Current.Sound.Post(eventName, target);
     /// <summary>
-    /// Selects a variant of the sounds that target plays from now on. name: the switch, such as "Hit". state: for example the
-    /// material that is hit.
+    /// Selects the variant of all sounds that target plays from now on. name: the switch, "Hit" or "Steps". state: the material
+    /// that is hit or stepped on.
     /// </summary>
     public void AudioSetSwitch(string name, string state, SceneObject target) => App.Current.Sound.Switch(name, state, target);
     /// <summary>Sets a state for the whole game. The only name is "Musics", whose state is the piece of music.</summary>
     public void AudioSetState(string name, string state) => App.Current.Sound.SetState(name, state);
     /// <summary>
-    /// Sets the parameter id, a number that changes sounds while they play, for example their volume. Without target, it applies
-    /// to all sounds.
+    /// Sets the parameter with this id, a number that changes sounds while they play, for example their volume. Applies to the
+    /// sounds of target, or to all if target is null.
     /// </summary>
     public void AudioSetParameter(string id, float value, SceneObject? target = null) => App.Current.Sound.SetParameter(id, value, target);
 }

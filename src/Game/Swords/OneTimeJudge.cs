@@ -15,9 +15,9 @@ public sealed class OneTimeJudge : Component
     /// Returns true for the first report of a collision between these two objects, in either order. Returns false for reports
     /// within the next half second. After a second at the latest, a collision counts as new.
     /// </summary>
-    public bool isFirstReport(SceneObject one, SceneObject other)
+    public bool isFirstReport(SceneObject first, SceneObject second)
     {
-        int pair = MathUtil.PairTwoNumber(one.Id & 0xfff, other.Id & 0xfff);
+        int pair = MathUtil.PairTwoNumber(first.Id & 0xfff, second.Id & 0xfff);
         return tryPut(pair) && tryGet(pair);
     }
 

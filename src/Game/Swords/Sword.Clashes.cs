@@ -28,12 +28,12 @@ public sealed partial class Sword
         }
     }
 
-    void clashAsLightSword(SwordToSwordCollision other, SwordToSwordCollision me)
+    void clashAsLightSword(SwordToSwordCollision other, SwordToSwordCollision own)
     {
         if (other.type is SwordType.virtualSword or SwordType.none) return;
         if (other.sword is Sword { type: SwordType.lightSword } otherSword)
         {
-            if (!startRebound && !otherSword.startRebound) (startRebound, otherSword.expectedClash) = (true, me);
+            if (!startRebound && !otherSword.startRebound) (startRebound, otherSword.expectedClash) = (true, own);
             else if (expectedClash == other) expectedClash = null;
             else return;
         }
@@ -53,11 +53,11 @@ public sealed partial class Sword
         enemyHeavySwordCollision(other);
     }
 
-    void clashAsVirtualSword(SwordToSwordCollision other, SwordToSwordCollision me)
+    void clashAsVirtualSword(SwordToSwordCollision other, SwordToSwordCollision own)
     {
         if (other.sword is Sword { type: SwordType.virtualSword } otherSword)
         {
-            if (!otherSword.isInState<DeadState>()) otherSword.expectedClash = me;
+            if (!otherSword.isInState<DeadState>()) otherSword.expectedClash = own;
             else if (expectedClash == other) expectedClash = null;
             else return;
         }

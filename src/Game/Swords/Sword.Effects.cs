@@ -3,7 +3,7 @@ namespace Vorlane;
 // The part of Sword that shows the effects of hits and shots.
 public sealed partial class Sword
 {
-    VFXActor? spawnEffect(VFXType type, Vector3 at, Vector2 dir) => game.vfxManager.generateVFX(type, null, at, dir);
+    VFXActor? spawnEffect(VFXType type, Vector3 position, Vector2 dir) => game.vfxManager.generateVFX(type, null, position, dir);
 
     void throwUpDust() =>
         spawnEffect(type == SwordType.lightSword ? VFXType.swordHitGround_Smoke_LS : VFXType.swordHitGround_Smoke_HS, tip.Position, default)
@@ -26,11 +26,11 @@ public sealed partial class Sword
         sparkle?.playOnce(1, null, true);
     }
 
-    void playClash(Vector3 at, Vector2 dir, SwordType otherType)
+    void playClash(Vector3 position, Vector2 dir, SwordType otherType)
     {
-        if (isHeavy || otherType == SwordType.heavySword) spawnEffect(VFXType.swordHitCircle_HS, at, dir)?.playOnce(0, null, true);
-        else if (isVirtual && otherType == SwordType.virtualSword) spawnEffect(VFXType.swordVirtualHit, at, dir)?.playOnce(1, null, true);
-        else spawnEffect(VFXType.swordHitCircle_LS, at, dir)?.playOnce(0, null, true);
+        if (isHeavy || otherType == SwordType.heavySword) spawnEffect(VFXType.swordHitCircle_HS, position, dir)?.playOnce(0, null, true);
+        else if (isVirtual && otherType == SwordType.virtualSword) spawnEffect(VFXType.swordVirtualHit, position, dir)?.playOnce(1, null, true);
+        else spawnEffect(VFXType.swordHitCircle_LS, position, dir)?.playOnce(0, null, true);
     }
 
     // Of several simultaneous hits, only the first has the full effect. That of a shot at an enemy becomes larger with the skill level.

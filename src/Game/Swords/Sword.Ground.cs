@@ -144,9 +144,9 @@ public sealed partial class Sword
         return bestOffset;
     }
 
-    void spawnEffectFacing(VFXType type, Vector3 at, Vector2 direction)
+    void spawnEffectFacing(VFXType type, Vector3 position, Vector2 direction)
     {
-        if (spawnEffect(type, at, default) is not { } effect) return;
+        if (spawnEffect(type, position, default) is not { } effect) return;
         if (direction != default) effect.Object.Up = direction;
         effect.playOnce(1, null, true);
     }

@@ -177,9 +177,9 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
         if (landing.IsFalling) return false;
         (catchParam.controlPower, catchParam.catchSecond, catchParam.holder, catchParam.catchRatio) =
             (controlPower, sourCatchSecond, holder, catchRatio);
-        var answer = send(ID.tryToCatch, catchParam, retFromGlobal: true) as CatchForceReturn;
-        catchDegree = answer?.catchDegree ?? 0;
-        if (answer is not { haveCatch: true }) return false;
+        var result = send(ID.tryToCatch, catchParam, retFromGlobal: true) as CatchForceReturn;
+        catchDegree = result?.catchDegree ?? 0;
+        if (result is not { haveCatch: true }) return false;
         playControlSounds();
         return true;
     }

@@ -53,6 +53,6 @@ public sealed class SwordAppearance : Component
     public void setFragileLook(bool fragile)
     {
         isFragile = fragile;
-        if (curAppearance is { } look) appearanceTexture.Picture = fragile && look.fragile is { } cracked ? cracked : look.sprite;
+        if (curAppearance is { } appearance) appearanceTexture.Picture = fragile && appearance.fragile is { } cracked ? cracked : appearance.sprite;
     }
 }

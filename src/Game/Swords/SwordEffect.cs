@@ -43,11 +43,11 @@ public sealed class SwordEffect : Component
     /// <summary>Shows the progress towards a split of the sword, from 0 (hidden) to 1.</summary>
     public void setDivideDegree(float degree) => showDegree(divideLight, degree * DivideVFXDuration);
 
-    static void showDegree(Particles? shown, float time)
+    static void showDegree(Particles? particles, float time)
     {
-        if (shown is null || time == 0 && !shown.Object.Active) return;
-        shown.Object.Active = time != 0;
-        if (time != 0) shown.Show(time);
+        if (particles is null || time == 0 && !particles.Object.Active) return;
+        particles.Object.Active = time != 0;
+        if (time != 0) particles.Show(time);
     }
 
     /// <summary>Plays the effect of a successful catch, which is also that of a split.</summary>

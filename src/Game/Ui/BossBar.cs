@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// A health bar for a boss whose parts are hurt separately. It lies on the ground below his feet and has a piece for each part,
-/// in the order in which the parts are seen. Hidden until he is hurt.
+/// A health bar for a boss whose parts are hurt separately. It lies on the ground below him and has a piece for each part, from
+/// left to right as the parts are seen. Hidden while no part is hurt.
 /// </summary>
 public sealed class BossBar : Component
 {
@@ -38,8 +38,8 @@ public sealed class BossBar : Component
     }
 
     /// <summary>
-    /// Keeps the bar on the ground and shows the health of each part, from left to right as the parts are seen. Hides the bar
-    /// before the first hit and after the last part is beaten.
+    /// Keeps the bar on the ground and shows the health of each part. Hides the bar while no part is hurt, and when all parts are
+    /// beaten.
     /// </summary>
     protected override void LateUpdate()
     {

@@ -14,14 +14,14 @@ public sealed class Breath : Component
     float thickness;
     Routine? clearing;
 
-    /// <summary>Begins to watch whether the player leaves the app.</summary>
+    /// <summary>Begins to listen for the player leaving the app.</summary>
     protected override void Wake()
     {
         thickness = mist.Alpha;
         App.Current.PauseChanged += onPause;
     }
 
-    /// <summary>Lets the simulation run again if this component has paused it.</summary>
+    /// <summary>Stops listening to the app, and ends the pause if this component has begun one.</summary>
     protected override void OnDestroyed()
     {
         App.Current.PauseChanged -= onPause;

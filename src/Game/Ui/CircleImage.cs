@@ -1,11 +1,11 @@
 namespace Vorlane;
 
-/// <summary>An image cut to a circle that is as wide as its box.</summary>
+/// <summary>An image cut to a circle, which is as wide as the component's box unless content sets another size.</summary>
 public sealed class CircleImage : Drawable
 {
     const int segmentCount = 100;
 
-    /// <summary>The image. If null, the circle is filled with the component's Tint.</summary>
+    /// <summary>The image, multiplied by the component's Tint. If null, the circle is filled with the Tint.</summary>
     [Authored(Main = true)] public ImageAsset? Picture;
 
     /// <summary>Radius of the circle; 1 makes it as wide as the box.</summary>
@@ -16,7 +16,7 @@ public sealed class CircleImage : Drawable
 
     Rect area => Get<Box>()!.Area;
 
-    /// <summary>World area of the component's box, which the circle may exceed.</summary>
+    /// <summary>World area of the component's box. The circle can be larger, but isn't drawn while this area is out of view.</summary>
     public override Rect Bounds => Rect.Around(Object.World, area.Min, area.Size);
 
     /// <summary>Draws the image, cut to the circle.</summary>

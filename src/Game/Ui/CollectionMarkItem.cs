@@ -30,8 +30,8 @@ public sealed class CollectionMarkItem : Component
     }
 
     /// <summary>
-    /// Moves the mark from start, where the gain was shown, to its place in the corner. Writes the first character of the gain's
-    /// name on it.
+    /// Writes the first character of name on the mark, and moves the mark from start, a world position, to its place in the
+    /// corner within .9 seconds.
     /// </summary>
     public void flyFrom(Vector2 start, string name)
     {
@@ -42,8 +42,8 @@ public sealed class CollectionMarkItem : Component
     }
 
     /// <summary>
-    /// Moves the mark to the destination within duration seconds, then plays its animation backwards and destroys it. Returns the
-    /// length of that animation in seconds, without the time for the move.
+    /// Moves the mark to the destination within duration seconds. There the mark disappears and is destroyed. Returns how many
+    /// seconds it takes to disappear, without those of the move.
     /// </summary>
     public float disAppear(SceneObject destination, float duration)
     {

@@ -10,8 +10,9 @@ namespace Vorlane;
 public sealed class CollectionUIController : Component
 {
     /// <summary>
-    /// How a new sword soul is presented. juniorLeft, juniorRight: the player's first and second one. middleOpen, highOpen: it
-    /// unlocks the skill tree or the soul disk. middleGet, highGet: that was unlocked before. none: not a sword soul.
+    /// How a new sword soul is presented. juniorLeft, juniorRight: the player's first and second soul. middleOpen, highOpen: a
+    /// soul that unlocks the skill tree (middle) or the soul disk (high). middleGet, highGet: a later soul, when the skill tree
+    /// or also the soul disk is unlocked. none: not a sword soul.
     /// </summary>
     public enum SoulShowType { juniorLeft, juniorRight, middleOpen, middleGet, highOpen, highGet, none }
 
@@ -65,14 +66,14 @@ public sealed class CollectionUIController : Component
         CameraManager.instance?.ShowMarks(shown);
     }
 
-    /// <summary>Removes the panels that have presented gains. Their marks stay.</summary>
+    /// <summary>Removes all panels that present gains, even one that is still visible. The marks in the corner stay.</summary>
     public void clearPanel()
     {
         foreach (var panel in allCollectPanel) panel.Object.Destroy();
         allCollectPanel.Clear();
     }
 
-    /// <summary>Adds a mark for a gain to the corner of the screen, and returns it.</summary>
+    /// <summary>Adds a mark for a gain to the corner of the screen, shows it and returns it.</summary>
     public CollectionMarkItem createShowMark()
     {
         var panel = (UI_InGamePanel)UIPanelManager.Instance.Get(UIPanelType.InGame)!;
@@ -83,7 +84,7 @@ public sealed class CollectionUIController : Component
         return mark;
     }
 
-    /// <summary>Lets all marks fly to the campfire and disappear.</summary>
+    /// <summary>Lets all marks in the corner fly to the campfire and disappear.</summary>
     public void takeBackMark()
     {
         markLayout.Enabled = false;
@@ -98,7 +99,10 @@ public sealed class CollectionUIController : Component
         _ => gainSoulPanels.ElementAtOrDefault((int)judgeSoulShowType(type)),
     };
 
-    /// <summary>Returns how to present a gain of this type now; none for gains that aren't sword souls.</summary>
+    /// <summary>
+    /// Returns how to present a gain of this type. For a sword soul this depends on how many the player has, including the new
+    /// one. none for gains that aren't sword souls.
+    /// </summary>
     public static SoulShowType judgeSoulShowType(collectType type) => type switch
     {
         collectType.soulSoulPowerOpen => SoulShowType.middleOpen,

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Shows what a character says, one sentence at a time. A click anywhere outside the menu continues, and so do Space, Enter and the
-/// lower button of a gamepad.
+/// Shows one sentence that a character says. Calls btnCallBackEvent when the player clicks outside the menu, or presses Space,
+/// Enter or the lower button of a gamepad, to read the next one.
 /// </summary>
 public sealed class DialogueUI : Component, IPointerClick
 {
@@ -15,18 +15,21 @@ public sealed class DialogueUI : Component, IPointerClick
     [Authored] readonly Text sentenseText = null!;
     [Authored] readonly Button nextBtn = null!;
 
-    /// <summary>Called when the player presses a button, a key or the screen to read the next sentence.</summary>
+    /// <summary>
+    /// Called when the player clicks or presses a key to continue. The dialogue doesn't change by itself: call setSentense or
+    /// showHideUI.
+    /// </summary>
     public Action? btnCallBackEvent;
 
     /// <summary>True while the dialogue is visible.</summary>
     public bool IsShowing { get; private set; }
 
-    /// <summary>Lets the button continue the dialogue.</summary>
+    /// <summary>Makes a click on the button call onNextBtn.</summary>
     protected override void Wake() => nextBtn.Clicked += onNextBtn;
 
     /// <summary>
-    /// Shows or hides the dialogue. When it appears, no button stays selected with the gamepad, whose lower button then continues
-    /// the dialogue.
+    /// Shows or hides the dialogue. Showing it also deselects the button that was selected with a gamepad, whose lower button now
+    /// continues the dialogue.
     /// </summary>
     public void showHideUI(bool show)
     {
@@ -45,15 +48,15 @@ public sealed class DialogueUI : Component, IPointerClick
         if (pointer.MaxDistance < MaxClickMotion) onNextBtn();
     }
 
-    /// <summary>Continues the dialogue if the player has pressed a key for that.</summary>
+    /// <summary>Calls btnCallBackEvent if the player has pressed a key to continue.</summary>
     protected override void Update()
     {
         if (IsContinuePressed) onNextBtn();
     }
 
     /// <summary>
-    /// True in the frame in which the player presses a key to continue. Always false while the simulation is paused, since the menu
-    /// may be open.
+    /// True in the frame in which the player presses Space, Enter or the lower button of a gamepad. Always false while the
+    /// simulation is paused.
     /// </summary>
     public static bool IsContinuePressed => Time.Scale > 0 && App.Current.Input is var input
         && (input.WentDown("Space") || input.WentDown("Return") || input.WentDown("KeypadEnter") || input.WentDown("PadSouth"));

@@ -15,24 +15,27 @@ public abstract class DragSlot : Component, IBeginDrag, IDrag, IEndDrag, IDrop, 
     protected abstract SceneObject? take();
 
     /// <summary>
-    /// Called when a drag from this slot has ended, wherever that was. Overrides hide dragged, which is the object that take has
-    /// returned.
+    /// Called when a drag from this slot has ended, wherever that was. dragged is the object that take has returned. Overrides
+    /// must hide it.
     /// </summary>
     protected abstract void putBack(SceneObject dragged);
 
-    /// <summary>Called when a drag that began in another slot (from) ends on this one, even if that slot had nothing to give.</summary>
-    protected abstract void receive(DragSlot from);
+    /// <summary>
+    /// Called when a drag that began in another slot (from) ends on this one. Check from.IsDraging: it is false if that slot was
+    /// empty.
+    /// </summary>
+    protected abstract void receive(DragSlot sourceSlot);
 
     /// <summary>
     /// Called with isOver = true when something from another slot (from) is dragged over this slot, and with false when it leaves
     /// again.
     /// </summary>
-    protected virtual void hover(SceneObject dragged, DragSlot from, bool isOver) { }
+    protected virtual void hover(SceneObject dragged, DragSlot sourceSlot, bool isOver) { }
 
-    /// <summary>Takes out what the slot holds, so that it follows the pointer.</summary>
+    /// <summary>Begins a drag: calls take, and lets the object that take returns follow the pointer.</summary>
     public void OnBeginDrag(Pointer pointer) => dragObject = take();
 
-    /// <summary>Moves what is being dragged to the pointer.</summary>
+    /// <summary>Moves the dragged object to the pointer.</summary>
     public void OnDrag(Pointer pointer)
     {
         if (dragObject is not null) dragObject.Position2D = pointer.WorldPosition;
@@ -41,7 +44,7 @@ public abstract class DragSlot : Component, IBeginDrag, IDrag, IEndDrag, IDrop, 
     /// <summary>Ends a drag from this slot by calling putBack. If it ended on another slot, receive was called there before.</summary>
     public void OnEndDrag(Pointer pointer) => endDrag();
 
-    /// <summary>Ends a drag from this slot, since OnEndDrag isn't called if the panel is closed meanwhile.</summary>
+    /// <summary>Ends a drag from this slot by calling putBack, because OnEndDrag isn't called if the panel is closed during a drag.</summary>
     protected override void OnDisabled() => endDrag();
 
     void endDrag()
@@ -56,10 +59,10 @@ public abstract class DragSlot : Component, IBeginDrag, IDrag, IEndDrag, IDrop, 
         if (source(pointer) is { } from) receive(from);
     }
 
-    /// <summary>Calls hover if something from another slot is being dragged over this one.</summary>
+    /// <summary>Calls hover with isOver = true if something from another slot is being dragged over this one.</summary>
     public void OnPointerEnter(Pointer pointer) => tell(pointer, isOver: true);
 
-    /// <summary>Calls hover if something from another slot was being dragged over this one.</summary>
+    /// <summary>Calls hover with isOver = false if something from another slot was being dragged over this one.</summary>
     public void OnPointerExit(Pointer pointer) => tell(pointer, isOver: false);
 
     void tell(Pointer pointer, bool isOver)

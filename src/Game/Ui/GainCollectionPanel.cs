@@ -21,7 +21,7 @@ public sealed class GainCollectionPanel : Component
     /// <summary>Speed of the animation. Higher for gains that players know already.</summary>
     [Authored] readonly float pace = 1;
 
-    /// <summary>Shows the gain, and ends when the panel has disappeared again. For a gain without an image, the panel's own one is shown.</summary>
+    /// <summary>Routine that presents the gain, and ends when the panel is hidden again. If the gain has no image, the panel keeps its own.</summary>
     public IEnumerator<Wait> show(CollectionGainInfo info)
     {
         Object.Active = true;

@@ -3,8 +3,8 @@ using static Vorlane.CommonEvent;
 namespace Vorlane;
 
 /// <summary>
-/// The interface of a level: the time until the next beat, dialogues, what the player gains, the name of the place, and the dusk
-/// around a campfire.
+/// The interface of a level: the time until enemies act again, dialogues, what the player gains, the name of the place, and the
+/// dusk around a campfire.
 /// </summary>
 public sealed class GamePlayUI : Component
 {
@@ -27,7 +27,7 @@ public sealed class GamePlayUI : Component
     /// <summary>True while a dialogue is shown.</summary>
     public bool IsSpeaking => dialogueUI.IsShowing;
 
-    /// <summary>Shows the name of the place after one second.</summary>
+    /// <summary>Shows the name of the current scene after one second, then hides it again.</summary>
     public void ShowMapName() => mapNameUI.play(1);
 
     /// <summary>Subscribes to the events by which the level shows and hides parts of the interface.</summary>

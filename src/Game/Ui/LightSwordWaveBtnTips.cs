@@ -2,10 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// <summary>
-/// Shows at the skill's button how many levels the next light wave can reach. Pale at the maximum, because these levels aren't
-/// paid for until a wave is sent.
-/// </summary>
+/// <summary>Shows at the skill's button how many charge levels the next light wave can reach. The text is pale when that is the maximum.</summary>
 public sealed class LightSwordWaveBtnTips : Component
 {
     const float PaleAlpha = .5f;
@@ -18,14 +15,14 @@ public sealed class LightSwordWaveBtnTips : Component
 
     readonly EventHelper eventHelper = new();
 
-    /// <summary>Subscribes to changes of the units that are left for light waves.</summary>
+    /// <summary>Subscribes to changes of the charge levels that are left for light waves.</summary>
     protected override void Wake()
     {
         eventHelper.addListener(ID.onLightSwordWaveNumTips, onNum);
         eventHelper.addListener(ID.onLightSwordWaveNumTipsState, onState);
     }
 
-    /// <summary>Unsubscribes from changes of the units for light waves.</summary>
+    /// <summary>Unsubscribes from changes of the charge levels for light waves.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     bool onNum(CommonEvent eventObj)

@@ -12,7 +12,7 @@ public sealed class LightSwordWaveUI : Component
     public void setEnable(bool enable) => Object.Active = enable;
 
     /// <summary>Shows this many slots, one for each charge level.</summary>
-    public void setItemCount(int n) => waveItemSlider.open(n);
+    public void setItemCount(int count) => waveItemSlider.open(count);
 
     /// <summary>Sets how full a slot is, from 0 to 1. The first slot has the index 0.</summary>
     public void setItemValue(int index, float value) => waveItemSlider.fill(index, value);

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Shows the name of the place when the hero arrives there.</summary>
+/// <summary>Shows the name of the current scene for a moment.</summary>
 public sealed class MapNameUI : Component
 {
     /// <summary>If the air of the place is darker than this, its name is written in a light colour. From 0 to 1.</summary>
@@ -10,7 +10,7 @@ public sealed class MapNameUI : Component
     [Authored] readonly Image mist = null!;
     [Authored] readonly KeyframePlayer animation = null!;
 
-    /// <summary>Shows the name after this many seconds.</summary>
+    /// <summary>Shows the name of the current scene after this many seconds, then hides it again.</summary>
     public void play(float delay)
     {
         Object.Active = true;

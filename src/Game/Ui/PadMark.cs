@@ -18,9 +18,9 @@ public sealed class PadMark : Component
     /// <summary>Moves the ring to the selected control. Hides the ring if none is selected.</summary>
     protected override void LateUpdate()
     {
-        var place = App.Current.Pointers.Gamepad.SelectedArea;
-        ring.Enabled = place is not null;
-        if (place is not { } area || Object.GetInParents<Canvas>()?.Camera is not { } camera) return;
+        var selectedArea = App.Current.Pointers.Gamepad.SelectedArea;
+        ring.Enabled = selectedArea is not null;
+        if (selectedArea is not { } area || Object.GetInParents<Canvas>()?.Camera is not { } camera) return;
         var (low, high) = (Object.ToLocal(camera.ViewportToWorld(area.Min)), Object.ToLocal(camera.ViewportToWorld(area.Max)));
         var size = high - low;
         ring.Get<Box>()!.Size = size + 2 * room;

@@ -23,7 +23,7 @@ public sealed class Portrait : Component
         (drawn, unfitted) = (null, null);
     }
 
-    /// <summary>Replaces the drawing by that of an EnemyConfig or a StoryConfig. Shows nothing if this has no drawing.</summary>
+    /// <summary>Replaces the drawing by that of subject, an EnemyConfig or a StoryConfig. Shows nothing if subject has no drawing.</summary>
     public void Show(DataAsset subject)
     {
         Clear();
@@ -53,8 +53,8 @@ public sealed class Portrait : Component
     }
 
     /// <summary>
-    /// Fits a new drawing of a creature into the box: one that is too wide or too high at any time is drawn smaller, and one that
-    /// hangs below the box is raised.
+    /// Fits a new drawing of a creature into the box, once. Makes it smaller if it would leave the box at any time in its
+    /// animation, and raises it if it hangs below the box.
     /// </summary>
     protected override void LateUpdate()
     {

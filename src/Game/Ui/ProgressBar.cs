@@ -57,7 +57,10 @@ public sealed class ProgressBar : Component
         (initValueSize, initBGSize) = (value.Size!.Value, bg?.Size ?? default);
     }
 
-    /// <summary>Fills the bar and shows it, unless the player has switched bars off. Does nothing if the bar is in use already.</summary>
+    /// <summary>
+    /// Puts the bar into use: full, as wide as in its prefab, and visible unless the player has switched bars off. Does nothing
+    /// if the bar is in use already.
+    /// </summary>
     public void init()
     {
         if (hasInit) return;
@@ -107,7 +110,7 @@ public sealed class ProgressBar : Component
         draw();
     }
 
-    /// <summary>Sets the width of the whole bar, as a factor of its width in the prefab.</summary>
+    /// <summary>Sets the width of the whole bar, as a factor of its width in the prefab. Call it after init, which resets the factor to 1.</summary>
     public void setWidthScale(float scale)
     {
         widthScale = scale;
@@ -115,7 +118,7 @@ public sealed class ProgressBar : Component
         draw();
     }
 
-    /// <summary>Shrinks the pale trace of what was lost, and fades the bar out when it is empty.</summary>
+    /// <summary>Shrinks the pale trace of what was lost. Also fades a character's bar out when it is empty.</summary>
     protected override void Update()
     {
         if (owner is not null) fade();
@@ -142,7 +145,10 @@ public sealed class ProgressBar : Component
         draw();
     }
 
-    /// <summary>Keeps the bar above its owner's head, and neither mirrored nor rotated with him.</summary>
+    /// <summary>
+    /// Keeps the bar above its owner's head, and neither mirrored nor rotated with him. A bar without an owner stays at its
+    /// position.
+    /// </summary>
     protected override void LateUpdate()
     {
         if (Object.Scale.X < 0) Object.LocalScale *= new Vector2(-1, 1);

@@ -1,12 +1,12 @@
 namespace Vorlane;
 
 /// <summary>
-/// Keeps the component's box clear of the parts at the upper and lower edge of the screen that are covered, for example by a
-/// camera. The box has to fill its parent.
+/// Keeps the component's box clear of the covered parts at the upper and lower edge of the screen, for example of a camera.
+/// Adapts only once, at the start. The box has to fill its parent.
 /// </summary>
 public sealed class ScreenSafeArea : Component
 {
-    /// <summary>Sets the margins of the box, once. Later changes of the screen have no effect.</summary>
+    /// <summary>Sets the upper and lower margin of the box. Later changes of the screen have no effect.</summary>
     protected override void Start()
     {
         var (screen, safeArea, box) = (App.Current.Platform.Renderer, App.Current.Platform.SafeArea, Get<Box>()!);

@@ -15,10 +15,10 @@ public sealed class SettingPages : Component
     }
 
     // On the stack, each page lies directly above the main settings. So these are on top after Back.
-    static void lead(Button button, UIPanelType page) => button.Clicked += () =>
+    static void lead(Button button, UIPanelType panel) => button.Clicked += () =>
     {
         if (button.Selected) return;
         UIPanelManager.Instance.Back();
-        if (page != UIPanelType.Setting) UIPanelManager.Instance.Push(page);
+        if (panel != UIPanelType.Setting) UIPanelManager.Instance.Push(panel);
     };
 }

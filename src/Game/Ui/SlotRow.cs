@@ -11,15 +11,18 @@ public sealed class SlotRow : Component
 
     ReadOnlyListView<SceneObject> slots => Object.Children;
 
-    /// <summary>Shows this many slots. They get narrower if there isn't enough room.</summary>
-    public void open(int n)
+    /// <summary>
+    /// Shows this many slots. They get narrower if there isn't enough room. Call fill afterwards, because the fillings don't
+    /// adapt to the new width.
+    /// </summary>
+    public void open(int count)
     {
-        while (slots.Count < n) place.Spawn(Object);
+        while (slots.Count < count) place.Spawn(Object);
         for (int i = 0; i < slots.Count; i++)
         {
-            slots[i].Active = i < n;
+            slots[i].Active = i < count;
             var box = slots[i].Get<Box>()!;
-            box.Size = box.Size with { X = Math.Min(widest, room / n) };
+            box.Size = box.Size with { X = Math.Min(widest, room / count) };
         }
     }
 
@@ -31,16 +34,16 @@ public sealed class SlotRow : Component
         box.Size = box.Size with { X = slots[index].Get<Box>()!.Size.X * value };
     }
 
-    /// <summary>Sets how full all slots from startIndex on are, from 0 to 1.</summary>
+    /// <summary>Sets how full the slot startIndex and all later ones are, from 0 to 1.</summary>
     public void fillAll(float value, int startIndex = 0)
     {
         for (int i = startIndex; i < slots.Count; i++) fill(i, value);
     }
 
-    /// <summary>Sets the colour with which slots are filled.</summary>
+    /// <summary>Sets the colour with which the existing slots are filled. Slots that open creates later have the colour of their prefab.</summary>
     public void colour(Color tint)
     {
-        foreach (var place in slots) fillOf(place).Get<Image>()!.Tint = tint;
+        foreach (var slot in slots) fillOf(slot).Get<Image>()!.Tint = tint;
     }
 
     /// <summary>Enlarges the slot with this index for a moment, to draw attention to it.</summary>
@@ -52,5 +55,5 @@ public sealed class SlotRow : Component
         slots[index].ScaleTo(1, time);
     }
 
-    static SceneObject fillOf(SceneObject place) => place.Children[place.Children.Count - 1];
+    static SceneObject fillOf(SceneObject slot) => slot.Children[slot.Children.Count - 1];
 }

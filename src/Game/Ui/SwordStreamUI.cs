@@ -26,8 +26,8 @@ public sealed class SwordStreamUI : Component
     }
 
     /// <summary>
-    /// Sets what the slots stand for (sType) and whether they have the colour of light or heavy swords (streamType). Empties all
-    /// slots.
+    /// Sets what the slots stand for (sType), and whether they have the colour of light or heavy swords (streamType). Also
+    /// empties all slots.
     /// </summary>
     public void setUIType(StreamUIType sType, StreamData.StreamType streamType)
     {
@@ -39,7 +39,7 @@ public sealed class SwordStreamUI : Component
         reset();
     }
 
-    /// <summary>Replaces the row by a single slot in the colour of heavy swords, which shows how far a skill is charged.</summary>
+    /// <summary>Shows a single empty slot in the colour of heavy swords, for a skill that is being charged. Fill it with setCatchValue.</summary>
     public void showSingleSlot()
     {
         setUIType(StreamUIType.catchUI, StreamData.StreamType.heavy);
@@ -53,7 +53,7 @@ public sealed class SwordStreamUI : Component
         reset();
     }
 
-    /// <summary>Empties all slots.</summary>
+    /// <summary>Empties all slots. The display stays visible.</summary>
     public void reset()
     {
         catchUIRoot.fillAll(0);
@@ -61,10 +61,10 @@ public sealed class SwordStreamUI : Component
     }
 
     /// <summary>Shows this many slots, one for each sword that the stroke can catch.</summary>
-    public void setCatchCount(int n) => catchUIRoot.open(n);
+    public void setCatchCount(int count) => catchUIRoot.open(count);
 
     /// <summary>Shows this many slots, one for each life of a heavy sword.</summary>
-    public void setHLifeCount(int n) => lifeUIRoot.open(n);
+    public void setHLifeCount(int count) => lifeUIRoot.open(count);
 
     /// <summary>Sets how full the slot for a sword is, from 0 to 1. A full slot stands for a caught sword.</summary>
     public void setCatchValue(int index, float value) => catchUIRoot.fill(index, value);

@@ -15,14 +15,14 @@ public sealed class TimeSlider : Component
 
     Metronome? clock;
 
-    /// <summary>Subscribes to the beat.</summary>
+    /// <summary>Subscribes to the beat, the moment at which all enemies act.</summary>
     protected override void Start()
     {
         clock = Metronome.instance;
         if (clock is not null) clock.beatEvent += onBeat;
     }
 
-    /// <summary>Unsubscribes from the beat.</summary>
+    /// <summary>Unsubscribes from the beat, the moment at which all enemies act.</summary>
     protected override void OnDestroyed()
     {
         if (clock is not null) clock.beatEvent -= onBeat;
@@ -30,7 +30,10 @@ public sealed class TimeSlider : Component
 
     void onBeat() => strike.Play();
 
-    /// <summary>Updates the bars, and shows the remaining bullet time while there is any. The bars are full while the beat is paused.</summary>
+    /// <summary>
+    /// Updates the bars for the time until enemies act again; they are full while that time is paused. Also shows the remaining
+    /// bullet time while there is any.
+    /// </summary>
     protected override void Update()
     {
         left.Value = right.Value = clock is { isPaused: false } ? clock.rest : 1;

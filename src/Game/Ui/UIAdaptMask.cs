@@ -18,11 +18,11 @@ public sealed class UIAdaptMask : Component
     void fit()
     {
         var screen = App.Current.Platform.Renderer;
-        float beyond = (float)screen.Height * DESIGNED_SCREEN_WIDTH / screen.Width - DESIGNED_SCREEN_HEIGHT;
+        float excess = (float)screen.Height * DESIGNED_SCREEN_WIDTH / screen.Width - DESIGNED_SCREEN_HEIGHT;
         foreach (var bar in (ReadOnlySpan<Box>)[_TransTop, _TransBottom])
         {
-            bar.Object.Active = beyond > 0;
-            if (beyond > 0) bar.Size = bar.Size with { Y = beyond / 2 + OFFSET };
+            bar.Object.Active = excess > 0;
+            if (excess > 0) bar.Size = bar.Size with { Y = excess / 2 + OFFSET };
         }
     }
 }

@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>A button that signs the player in with one of the outside services (channels) that NuvaChannel names.</summary>
+/// <summary>
+/// A button for signing in with an outside service (a channel, one of NuvaChannel). It only reports clicks: OnLoginClicked has to
+/// sign the player in.
+/// </summary>
 public sealed class UILoginButton : Component
 {
     [Authored(Main = true)] readonly string _ChannelType = "";
@@ -8,7 +11,7 @@ public sealed class UILoginButton : Component
     /// <summary>Called with the name of the channel when the button is clicked.</summary>
     public Action<string>? OnLoginClicked;
 
-    /// <summary>Name of the channel, the outside service for signing in. One of NuvaChannel.</summary>
+    /// <summary>Name of the service for signing in, one of NuvaChannel.</summary>
     public string ChannelType => _ChannelType;
 
     /// <summary>Lets a click call OnLoginClicked.</summary>

@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Vorlane;
 
 /// <summary>
-/// Opens and closes all panels. Push and Back keep panels on a stack; Open and Close show and hide a panel without changing it.
-/// Each panel is created once and kept until the scene ends.
+/// Opens and closes all panels. Push and Back keep panels on a stack; Open and Close show and hide a panel without changing the
+/// stack. Each panel is created once and kept until the scene ends.
 /// </summary>
 public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
 {
@@ -33,7 +33,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
     /// <summary>Panels whose files are only read in advance: small ones, and those that are seldom opened.</summary>
     [Authored] readonly UIPanelType[] _PreLoadPanels = [];
 
-    /// <summary>The panel that is pushed when PreLoad has ended. None for no panel.</summary>
+    /// <summary>The panel that is pushed when PreLoad has ended; UIPanelManager_New pushes it at the start. None for no panel.</summary>
     [Authored] protected readonly UIPanelType _DefaultPanelType;
 
     /// <summary>All panels that exist, by the names of their files.</summary>
@@ -54,7 +54,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
     /// <summary>The panels that were pushed and not closed yet. The first one is on top.</summary>
     public LinkedList<UI_Panel> PanelStack { get; } = [];
 
-    /// <summary>The panel that Back has closed last. Null before the first call.</summary>
+    /// <summary>The panel that Back has closed last, or null. Panels read it in OnBack to find out which panel was above them.</summary>
     public UI_Panel? BackFromPanel { get; set; }
 
     /// <summary>Returns the name of the panel's file. Empty for an unknown type, which is logged.</summary>
@@ -69,8 +69,8 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
     protected virtual bool Supports(UIPanelType type) => UITypeToName.ContainsKey(type);
 
     /// <summary>
-    /// Opens the panels that are part of the scene, the last one on top. If the scene already has another manager, removes this
-    /// one.
+    /// Opens the panels that are part of the scene and puts them on the stack, the last one on top. If the scene already has
+    /// another manager, only removes this one.
     /// </summary>
     protected override void Start()
     {
@@ -91,8 +91,8 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
     }
 
     /// <summary>
-    /// Lets the Escape key skip a cutscene or lesson in front of everything, unless the menu is open. Otherwise it presses the top
-    /// panel's back button.
+    /// Handles the Escape key: it skips a cutscene or lesson that covers everything, unless the menu is open. Otherwise it
+    /// presses the top panel's back button.
     /// </summary>
     protected override void Update()
     {
@@ -120,20 +120,20 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
     // ---- the stack
 
     /// <summary>
-    /// Puts a panel on top of the stack and shows it, then calls pushCallback: at once, or when the panel has been loaded. If it
-    /// can't be loaded, calls otherwise.
+    /// Shows a panel on top of the stack, then calls pushCallback: at once, or when the panel has been loaded. If it can't be
+    /// loaded, calls onFailed. A panel that is on the stack already moves to the top.
     /// </summary>
-    public void Push(UIPanelType type, Action<UI_Panel>? pushCallback = null, Action? otherwise = null) =>
-        Push(GetName(type), pushCallback, otherwise);
+    public void Push(UIPanelType type, Action<UI_Panel>? pushCallback = null, Action? onFailed = null) =>
+        Push(GetName(type), pushCallback, onFailed);
 
     /// <summary>
-    /// Puts the panel with this file name on top of the stack and shows it, then calls pushCallback: at once, or when the panel
-    /// has been loaded. If it can't be loaded, calls otherwise.
+    /// Shows the panel with this file name on top of the stack, then calls pushCallback: at once, or when the panel has been
+    /// loaded. If it can't be loaded, calls onFailed. A panel that is on the stack already moves to the top.
     /// </summary>
-    public void Push(string name, Action<UI_Panel>? pushCallback = null, Action? otherwise = null) => load(name, panel =>
+    public void Push(string name, Action<UI_Panel>? pushCallback = null, Action? onFailed = null) => load(name, panel =>
     {
         if (panel is not null) push(panel, pushCallback);
-        else otherwise?.Invoke();
+        else onFailed?.Invoke();
     });
 
     void push(UI_Panel panel, Action<UI_Panel>? pushCallback)
@@ -159,7 +159,8 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
     }
 
     /// <summary>
-    /// Closes the top panel. Returns the panel that is on top now, the closed one if that was the last, or null if none was open.
+    /// Closes the top panel and returns the one that is on top now. If no other panel is left, returns the closed one. Returns
+    /// null if none was open.
     /// </summary>
     public UI_Panel? Back()
     {
@@ -176,15 +177,18 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
     }
 
     /// <summary>
-    /// Closes panels until one of this type is on top. Always closes at least one, and all panels if there is none of this type
-    /// below.
+    /// Closes the top panel, and goes on closing until a panel of this type is on top. Closes all panels if there is none of this
+    /// type below the top.
     /// </summary>
     public void BackTo(UIPanelType type)
     {
         while (Back() is { } top && PanelStack.Count > 0 && top.Type != type) { }
     }
 
-    /// <summary>Puts a panel on top of the stack and shows it, then calls pushComplete. Ends when the panel is shown or can't be loaded.</summary>
+    /// <summary>
+    /// Routine that shows a panel on top of the stack, then calls pushComplete. If the panel can't be loaded, ends without
+    /// calling it.
+    /// </summary>
     public IEnumerator<Wait> CoPush(UIPanelType type, Action<UI_Panel>? pushComplete = null)
     {
         App.Current.Journal.Info("CoPush1 " + type);
@@ -196,14 +200,14 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
     }
 
     /// <summary>
-    /// Puts a panel on top of the stack and passes it to pushComplete as T, or null if it is of another class. Ends when the
-    /// panel is shown or can't be loaded.
+    /// Routine that shows a panel on top of the stack and passes it to pushComplete as T, or null if it is of another class. If
+    /// the panel can't be loaded, ends without calling pushComplete.
     /// </summary>
     public IEnumerator<Wait> CoPush<T>(UIPanelType type, Action<T?> pushComplete) where T : UI_Panel => CoPush(GetName(type), pushComplete);
 
     /// <summary>
-    /// Puts the panel with this file name on top of the stack and passes it to pushComplete as T, or null if it is of another
-    /// class. Ends when the panel is shown or can't be loaded.
+    /// Routine that shows the panel with this file name on top of the stack and passes it to pushComplete as T, or null if it is
+    /// of another class. If the panel can't be loaded, ends without calling pushComplete.
     /// </summary>
     public IEnumerator<Wait> CoPush<T>(string name, Action<T?> pushComplete) where T : UI_Panel =>
         CoLoad(name, panel => push(panel, shown => pushComplete(shown as T)));
@@ -221,46 +225,55 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
 
     // ---- changes while the screen is covered. They run here, because the routines of hidden panels stop
 
-    /// <summary>Fades in a cover over the screen, then calls underCover. Whatever is shown next has to call Uncover.</summary>
-    public void CoverScreenThen(Action underCover)
+    /// <summary>
+    /// Covers the screen within half a second, then calls action. That action, or the panel that it shows, has to call
+    /// Uncover.
+    /// </summary>
+    public void CoverScreenThen(Action action)
     {
         StartRoutine(leave());
 
         IEnumerator<Wait> leave()
         {
             yield return cover();
-            underCover();
+            action();
         }
     }
 
     /// <summary>
-    /// Covers the screen, calls covered, puts a panel on the stack and calls shown. The panel itself has to call Uncover. If it
-    /// can't be loaded, the old panel is uncovered again.
+    /// Covers the screen and calls onCovered, then shows a panel on top of the stack and calls onShown with it. The panel or shown
+    /// has to call Uncover. If the panel can't be loaded, the screen is uncovered again.
     /// </summary>
-    public Routine PushWhileCovered(UIPanelType type, Action<UI_Panel>? shown = null, Action? covered = null)
+    public Routine PushWhileCovered(UIPanelType type, Action<UI_Panel>? onShown = null, Action? onCovered = null)
     {
         return StartRoutine(turn());
 
         IEnumerator<Wait> turn()
         {
             yield return cover();
-            covered?.Invoke();
-            yield return StartRoutine(CoPush(type, shown));
+            onCovered?.Invoke();
+            yield return StartRoutine(CoPush(type, onShown));
             if (Get(type) is null) Uncover();
         }
     }
 
     static Routine cover() => ScreenFadeController.Instance.StartRoutine(ScreenFadeController.Instance.FadeIn(CoverTime));
 
-    /// <summary>Fades out the cover that CoverScreenThen or PushWhileCovered has put over the screen.</summary>
+    /// <summary>Uncovers the screen within half a second, after CoverScreenThen or PushWhileCovered has covered it.</summary>
     public void Uncover() => ScreenFadeController.Instance.StartRoutine(ScreenFadeController.Instance.FadeOut(CoverTime));
 
     // ---- panels beside the stack
 
-    /// <summary>Shows a panel without putting it on the stack, then calls openCallback. Does nothing if the panel can't be loaded.</summary>
+    /// <summary>
+    /// Shows a panel without putting it on the stack, then calls openCallback. Does nothing if the panel can't be loaded. Hide
+    /// the panel with Close.
+    /// </summary>
     public void Open(UIPanelType type, Action<UI_Panel>? openCallback = null) => StartRoutine(OpenAsync(type, openCallback));
 
-    /// <summary>Shows a panel without putting it on the stack, then calls openCallback. Ends when the panel is shown or can't be loaded.</summary>
+    /// <summary>
+    /// Routine that shows a panel without putting it on the stack, then calls openCallback. If the panel can't be loaded, ends
+    /// without calling it.
+    /// </summary>
     public IEnumerator<Wait> OpenAsync(UIPanelType type, Action<UI_Panel>? openCallback = null) => CoLoad(GetName(type), panel =>
     {
         prepareToShow(panel);
@@ -268,7 +281,10 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
         openCallback?.Invoke(panel);
     });
 
-    /// <summary>Hides a panel that was shown with Open, and returns it. Null if it was never loaded.</summary>
+    /// <summary>
+    /// Hides a panel that was shown with Open, and returns it. Returns null, and logs a warning, if it was never loaded. Panels
+    /// on the stack are closed by Back.
+    /// </summary>
     public virtual UI_Panel? Close(UIPanelType type)
     {
         if (Get(type) is { } panel)
@@ -280,7 +296,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
         return null;
     }
 
-    /// <summary>Returns a panel that has been loaded, open or not, or null.</summary>
+    /// <summary>Returns the panel of this type, open or not. Null if it hasn't been loaded yet.</summary>
     public UI_Panel? Get(UIPanelType type) => panelDic.GetValueOrDefault(GetName(type));
 
     /// <summary>True if the panel is visible, whether it is on the stack or was opened without it.</summary>
@@ -306,7 +322,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
 
     // ---- loading
 
-    /// <summary>Loads the panels that content lists for this, one per frame, so that they open faster. Then pushes the default panel.</summary>
+    /// <summary>Routine that loads the panels in content's lists, one per frame, so that they open faster. Then pushes the default panel.</summary>
     public IEnumerator<Wait> PreLoad()
     {
         foreach (var type in _PreLoadList)

@@ -3,8 +3,8 @@ using static Vorlane.UIPanelType;
 namespace Vorlane;
 
 /// <summary>
-/// A panel manager for scenes whose own panels are hidden at the start. It doesn't prepare these, and can't open some types of
-/// panels.
+/// A panel manager for scenes whose own panels are hidden at the start. It doesn't call Prepare on these, and can't open some
+/// types of panels.
 /// </summary>
 public sealed class UIPanelManager_New : UIPanelManager
 {

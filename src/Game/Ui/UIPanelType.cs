@@ -2,7 +2,7 @@ namespace Vorlane;
 
 /// <summary>
 /// The panels of the interface, as UIPanelManager opens them. InGame has the buttons in a level, MainPanel is the panel at a
-/// campfire.
+/// campfire. HallSceneMain has no panel.
 /// </summary>
 public enum UIPanelType
 {

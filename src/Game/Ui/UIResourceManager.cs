@@ -67,7 +67,10 @@ public static class UIResourceManager
 
         // ---- account
 
-        /// <summary>Hints about the result of a sign-in, at the mobile SDK and at the game service.</summary>
+        /// <summary>
+        /// Say whether signing in has succeeded. LOGIN_FAIL_TIPS: the outside service has refused it. KORRA_LOGIN_FAIL_TIPS: the
+        /// game service has refused it.
+        /// </summary>
         public const string LOGIN_SUCCESS_TIPS = "登录成功!", LOGIN_FAIL_TIPS = "登录失败!", KORRA_LOGIN_FAIL_TIPS = "Korra登录失败!";
 
         /// <summary>Hints that a sign-in has taken too long, or that the player has to sign in again.</summary>
@@ -82,10 +85,10 @@ public static class UIResourceManager
         /// <summary>Hints whether the save was uploaded.</summary>
         public const string UPLOAD_DATA_SUCCESS_TIPS = "上传存档成功！", UPLOAD_DATA_FAIL_TIPS = "上传存档失败，请稍候尝试！";
 
-        /// <summary>Hints that the save couldn't be written to the disk, and that this works again.</summary>
+        /// <summary>SAVE_FAIL_TIPS: says that the save couldn't be written to the disk. SAVE_SUCCESS_TIPS: says that saving works again.</summary>
         public const string SAVE_FAIL_TIPS = "存档失败，请检查磁盘空间！", SAVE_SUCCESS_TIPS = "存档已恢复正常！";
 
-        /// <summary>The names of the save and of the settings, and a text that says which of them was damaged and partly reset.</summary>
+        /// <summary>DATA_BROKEN_TIPS: says that {0} was damaged and partly reset. SAVE and SETTINGS are the names to insert there.</summary>
         public const string SAVE = "存档", SETTINGS = "设置", DATA_BROKEN_TIPS = "{0}有损坏，读不出的部分已恢复为初始状态。原来的文件另存了一份。";
 
         /// <summary>Says that files of the game are damaged, and that nothing is saved until it is installed again.</summary>
@@ -116,24 +119,30 @@ public static class UIResourceManager
         /// <summary>Link to the game's registration with the authorities.</summary>
         public const string PUBLISH_NUMBER_TIPS = "<#4B89B2><link=\"link06\">备案信息</link></color>";
 
-        /// <summary>Say whether the game may use the storage, or that the player can change that in the system settings.</summary>
+        /// <summary>
+        /// PERMISSION_OPEN, PERMISSION_ALREADY_OPEN: say that the game may use the storage. PERMISSION_GO_SETTING: label of the
+        /// button to the system settings while it may not.
+        /// </summary>
         public const string PERMISSION_OPEN = "已开启", PERMISSION_GO_SETTING = "去设置", PERMISSION_ALREADY_OPEN = "已经开启权限！";
 
         // ---- about the game
 
-        /// <summary>The game's version, the name of a player without an account, and the playing time in hours and minutes.</summary>
+        /// <summary>
+        /// VERSION: stands before the game's version. GUEST_NAME: name of a player without an account. GAME_PLAY_TIME: the
+        /// playing time in hours {0} and minutes {1}.
+        /// </summary>
         public const string VERSION = "版本 ", GUEST_NAME = "游客", GAME_PLAY_TIME = "游戏时长 : {0}小时{1}分";
 
         /// <summary>Title and question before the player signs out.</summary>
         public const string LOGOUT_TITLE = "退出游戏", LOGOUT_ASK = "确定要退出登录？";
 
-        /// <summary>The version of the local save, and a text for players without a cloud copy.</summary>
+        /// <summary>LOCAL_VERSION: version number {0} of the local save. REMOTE_VERSION_NONE: says that there is no cloud copy.</summary>
         public const string LOCAL_VERSION = "本地版本:{0}", REMOTE_VERSION_NONE = "无云存档";
 
         /// <summary>Says that the cloud copy couldn't be downloaded.</summary>
         public const string REMOTE_VERSION_FAILED = "拉取云存档进度失败，请重新打开本面板，或重新登录游戏";
 
-        /// <summary>The versions of the local save and of its cloud copy.</summary>
+        /// <summary>The version numbers of the local save {0} and of its cloud copy {1}. The higher number is the newer save.</summary>
         public const string BOTH_VERSIONS = "<color=#B0CDE7>本地存档进度标记: {0} | 云存档进度标记: {1}</color>\n <size=18>数字越大，存档越新</size>";
 
         // ---- why a skill can't be used
@@ -149,7 +158,7 @@ public static class UIResourceManager
         /// <summary>Name and explanation of a sword soul that the player has gained.</summary>
         public const string SwordSoulTitle = "剑魄", SwordSoulExplain = "修剑之灵的战斗意志，可用以提升剑技";
 
-        /// <summary>Title and explanation when a further part of the skill tree is unlocked.</summary>
+        /// <summary>Title and explanation when the player unlocks a further part of the skill tree.</summary>
         public const string UnlockTitle = "解锁", UnlockExplain = "解锁新的剑技区域";
 
         /// <summary>Title and explanation when the player gets a further slot for talismans.</summary>
@@ -160,18 +169,27 @@ public static class UIResourceManager
 
         // ---- at a campfire
 
-        /// <summary>Say that a skill level isn't bought, and how many sword souls it costs. Fixed is for levels that can't be bought.</summary>
+        /// <summary>
+        /// SkillLockTips: says that the player doesn't have a skill level, and that it costs {0} sword souls. SkillLockFixedTips:
+        /// the same without the price, for levels that can't be bought.
+        /// </summary>
         public const string SkillLockFixedTips = "<size=22>未激活</size>",
             SkillLockTips = SkillLockFixedTips + " —— 拖动<color=\"white\"> {0} </color>剑魄以激活剑技";
 
-        /// <summary>Say that a skill level is bought, and how to give it up. Fixed is for levels that can't be given up.</summary>
+        /// <summary>
+        /// SkillUnlockTips: says that the player has a skill level, and how to give it up. SkillUnlockFixedTips: only says that
+        /// he has it, for levels that can't be given up.
+        /// </summary>
         public const string SkillUnlockFixedTips = "<color=\"white\"><size=22>已激活</size></color>",
             SkillUnlockTips = SkillUnlockFixedTips + " —— 拖动剑魄回中心槽解除激活";
 
         /// <summary>Tells the player to drag sword souls to skills.</summary>
         public const string SoulButtonTips = "拖动剑魄至剑技槽以激活剑技";
 
-        /// <summary>Say what has to be active before a skill level can be bought: the soul disk, or the level before.</summary>
+        /// <summary>
+        /// Say what has to be active before a skill level can be bought. SkillNeedsDiskTips: the soul disk. SkillNeedsParentTips:
+        /// the level before.
+        /// </summary>
         public const string SkillNeedsDiskTips = "需要先激活聚魂盘！", SkillNeedsParentTips = "需要先激活上一级剑技槽！";
 
         /// <summary>Says how many sword souls a skill level costs, if the player has too few.</summary>
@@ -222,7 +240,10 @@ public static class UIResourceManager
         public const string START_SECOND_TIPS =
             "开启下一轮回将保留当前获得的剑技、法宝、考据，难度增加（三轮回最高难度）并重置关卡与剧情数据(地图通关区域记录将清空)。\n是否确定开启下一轮回？";
 
-        /// <summary>The button for the next playthrough, and the number of the current one.</summary>
+        /// <summary>
+        /// START_NEXT_BUTTON: the button that starts playthrough {0}. START_NEXT_TEXT: says that the current playthrough is
+        /// number {0}.
+        /// </summary>
         public const string START_NEXT_BUTTON = "开始{0}轮回", START_NEXT_TEXT = "当前为第{0}轮回";
 
         /// <summary>Shown after an ending: says where the next playthrough can be started.</summary>

@@ -31,7 +31,7 @@ public sealed class UISkillButton : Component
     /// <summary>True if a press selects the skill. If false, a press shows why the skill can't be used.</summary>
     public bool EnableClick { get; private set; }
 
-    /// <summary>Prepares the button. A click calls onClickAction if the skill can be used.</summary>
+    /// <summary>Prepares the button. A press calls onClickAction if the skill can be used, otherwise it shows why not. Call this only once.</summary>
     public void Init(Action<HeroSkillType> onClickAction)
     {
         this.onClickAction = onClickAction;
@@ -49,7 +49,7 @@ public sealed class UISkillButton : Component
         if (isUltima && HeroSkillManager.Valid) manager.OnAccumulateDamageChanged -= OnValueChanged;
     }
 
-    /// <summary>Shows the button with the skill's current level.</summary>
+    /// <summary>Shows the button with the skill's current level, and updates whether the skill can be used.</summary>
     public void Show()
     {
         Refrush();
@@ -62,7 +62,7 @@ public sealed class UISkillButton : Component
     /// <summary>Hides the button at once.</summary>
     public void Hide() => Object.Active = false;
 
-    /// <summary>Returns true if a pointer at this position in the level would press the button, with some margin.</summary>
+    /// <summary>Returns true if the button covers this position in the level, or is close to it. False after Hide.</summary>
     public bool Covers(Vector3 position)
     {
         const float room = 40;
@@ -77,7 +77,7 @@ public sealed class UISkillButton : Component
         _Slot.MoveLocalTo(unselectedPos + new Vector3(0, flag ? Rise : 0, 0), RiseTime).Ease(Ease.OutQuad);
     }
 
-    /// <summary>Updates how many levels of the skill are shown.</summary>
+    /// <summary>Updates the marks that show the skill's level.</summary>
     public void Refrush()
     {
         int level = isGuide ? 1 : manager.GetSkillLatestLevel(_SkillType);
@@ -86,7 +86,7 @@ public sealed class UISkillButton : Component
         for (int i = 0; i < beads.Count; i++) beads[i].Active = i < level;
     }
 
-    /// <summary>Enables or disables the skill. A disabled button still reacts, with a hint.</summary>
+    /// <summary>Sets whether a press selects the skill. If false, the button is pale and a press shows why the skill can't be used.</summary>
     public void SetInteractable(bool flag)
     {
         EnableClick = flag;

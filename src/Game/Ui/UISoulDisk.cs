@@ -18,10 +18,10 @@ public sealed class UISoulDisk : SoulSlot
     /// <summary>True while the disk has a sword soul.</summary>
     public bool IsActive => user.IsSoulDiskActive();
 
-    /// <summary>If false, changes are shown without effects.</summary>
+    /// <summary>If false, no visual effects are played when the disk fills. The petals still change.</summary>
     public bool canPlayVFX { get; set; } = true;
 
-    /// <summary>Shows the damage that the hero has dealt, and updates it from now on.</summary>
+    /// <summary>Shows the damage that the hero has dealt, and updates it from now on. Call this only once.</summary>
     public void Init()
     {
         Refrush();
@@ -35,14 +35,14 @@ public sealed class UISoulDisk : SoulSlot
         if (HeroSkillManager.Valid) skills.OnAccumulateDamageChanged -= OnValueChanged;
     }
 
-    /// <summary>Updates whether the disk looks active.</summary>
+    /// <summary>Updates whether the disk looks active, but not how full it is.</summary>
     public void Refrush()
     {
         foreach (var shown in _ActiveObjects) shown.Active = IsActive;
         _Call?.Active = !IsActive;
     }
 
-    /// <summary>Fills the petals in proportion to this damage, up to SoulDiskFullNum of the CommonConfig.</summary>
+    /// <summary>Shows this accumulated damage. All petals are full when the damage reaches SoulDiskFullNum of the CommonConfig.</summary>
     public void OnValueChanged(float value)
     {
         float perPoint = full / (float)_SoulPoints.Length;
@@ -51,7 +51,7 @@ public sealed class UISoulDisk : SoulSlot
         if (canPlayVFX && value > 0) (value >= full ? _SoulFullVFX : _SoulAddVFX)?.Play();
     }
 
-    /// <summary>Lights or darkens the parts that mark a full disk.</summary>
+    /// <summary>Shows or hides the glow of a full disk.</summary>
     public void setFullLight(bool light)
     {
         foreach (var lit in _FullObjects) lit.Active = light;
@@ -63,12 +63,12 @@ public sealed class UISoulDisk : SoulSlot
     protected override bool canGiveSouls => IsActive;
 
     /// <summary>True for an unused soul, while the disk has none.</summary>
-    protected override bool accepts(SoulSlot from) => from is SwordSoulButton && !IsActive;
+    protected override bool accepts(SoulSlot sourceSlot) => sourceSlot is SwordSoulButton && !IsActive;
 
     /// <summary>Activates the disk with one of the player's unused souls.</summary>
-    protected override void receive(DragSlot from)
+    protected override void receive(DragSlot sourceSlot)
     {
-        if (IsActive || from is not SwordSoulButton { IsDraging: true }) return;
+        if (IsActive || sourceSlot is not SwordSoulButton { IsDraging: true }) return;
         helper.SoulFlyToSkillItem(Object);
         user.SetSoulDiskActive();
         Refrush();

@@ -59,11 +59,11 @@ public sealed class UI_AboutPanel : UI_Panel
         _NickNameText.Words = SDKController.Instance.Channel == NuvaChannel.Guest ? Words.GUEST_NAME : "";
         _HeadImage.Picture = _DefaultHeadIcon;
         SDKController.Instance.GetHeadSprite(own => _HeadImage.Picture = own ?? _DefaultHeadIcon);
-        int minutes = (int)user.GetGamePlayTime() / 60, round = user.GetUserInfo()!.IsGameFinishs.Count;
+        int minutes = (int)user.GetGamePlayTime() / 60, count = user.GetUserInfo()!.IsGameFinishs.Count;
         _GamePlayTimeText.Words = StringHelper.Format(Words.GAME_PLAY_TIME, minutes / 60, minutes % 60);
-        _CurGamePassNumText.Words = round > 1 ? StringHelper.Format(Words.START_NEXT_TEXT, ChineseNumberConvert.NumberToChinese(round)) : "";
+        _CurGamePassNumText.Words = count > 1 ? StringHelper.Format(Words.START_NEXT_TEXT, ChineseNumberConvert.NumberToChinese(count)) : "";
         _StartNextButton.Object.Active = user.GetCurrentGameIsFinish();
-        _StartNextGameButtonText.Words = StringHelper.Format(Words.START_NEXT_BUTTON, ChineseNumberConvert.NumberToChinese(round + 1));
+        _StartNextGameButtonText.Words = StringHelper.Format(Words.START_NEXT_BUTTON, ChineseNumberConvert.NumberToChinese(count + 1));
         bool isInLevel = GamePlay.instance is not null;
         _AnimButtonTips.Active = isInLevel;
         _ViewStartAnimButton.Interactable = _ViewEndingAnimButton.Interactable = !isInLevel;
@@ -73,7 +73,10 @@ public sealed class UI_AboutPanel : UI_Panel
 
     // ---- the cloud copy of the save
 
-    /// <summary>Shows the versions of the local save and of its cloud copy. Loads nothing into the game.</summary>
+    /// <summary>
+    /// Routine that fetches the cloud copy of the save and shows its version number beside that of the local save. Doesn't load
+    /// the copy into the game.
+    /// </summary>
     public IEnumerator<Wait> CoLoadOnly()
     {
         uint version = user.GetUserInfo()!.Version;

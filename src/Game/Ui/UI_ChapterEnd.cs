@@ -8,13 +8,13 @@ public sealed class UI_ChapterEnd : UI_Panel
 
     [Authored] readonly Text _TipsText = null!, _SupplementText = null!;
 
-    /// <summary>Called when the text has been shown long enough.</summary>
+    /// <summary>Called about five seconds after the panel was shown. The panel stays open.</summary>
     public Action? OnShowEnd;
 
     /// <summary>Sets the main text. OnShow replaces it if the tables have a text for the current chapter.</summary>
     public void Init(string content) => _TipsText.Words = content;
 
-    /// <summary>Shows the texts that the tables have for the current chapter, and calls OnShowEnd some seconds later.</summary>
+    /// <summary>Shows the texts that the tables have for the current chapter, and calls OnShowEnd about five seconds later.</summary>
     public override void OnShow()
     {
         base.OnShow();

@@ -40,7 +40,7 @@ public class UI_CommonTips : UI_Panel
     /// <summary>The main text of the dialog.</summary>
     public Text Content => _ContentText;
 
-    /// <summary>How much higher than usual the buttons are, in units. SetupWithString resets it to 0.</summary>
+    /// <summary>How much higher than usual the buttons are, in units of the interface. SetupWithString resets it to 0.</summary>
     public float ButtonLift
     {
         get;
@@ -91,17 +91,17 @@ public class UI_CommonTips : UI_Panel
         button.Get<BackButton>()?.Enabled = isOnly || text == UIResourceManager.Text.BUTTON_CANCEL;
 
     /// <summary>
-    /// Shows a question with one or two buttons. Each closes the dialog, then calls its action, if it has one. panelType:
-    /// BigCommonTips for long texts.
+    /// Shows a question with one or two buttons, whose texts are one and two. Each button closes the dialog, then calls its
+    /// action, if it has one. panelType: BigCommonTips for long texts.
     /// </summary>
-    public static void Ask(string title, string content, string one, Action? onOne = null, string two = "", Action? onTwo = null,
+    public static void Ask(string title, string content, string first, Action? onFirst = null, string second = "", Action? onSecond = null,
         UIPanelType panelType = UIPanelType.CommonTips) =>
         UIPanelManager.Instance.Push(panelType, panel =>
         {
             var tips = (UI_CommonTips)panel;
-            tips.SetupWithString(false, title, content, one, two, "");
-            tips.OnOneClick = () => answer(onOne);
-            tips.OnTwoClick = () => answer(onTwo);
+            tips.SetupWithString(false, title, content, first, second, "");
+            tips.OnOneClick = () => answer(onFirst);
+            tips.OnTwoClick = () => answer(onSecond);
         });
 
     static void answer(Action? action)
@@ -111,8 +111,8 @@ public class UI_CommonTips : UI_Panel
     }
 
     /// <summary>
-    /// Pauses the simulation and shows a dialog until it is closed. setUp sets its texts and buttons. Waits first until a panel
-    /// is open and nothing else is about to cover the dialog.
+    /// Routine that shows a dialog, and ends when it is closed. The simulation is paused while the dialog is open. setUp sets its
+    /// texts and buttons. Waits first while a scene is changing, the screen is touched, or another dialog is open.
     /// </summary>
     public static IEnumerator<Wait> CoAskInPause(Action<UI_CommonTips> setUp)
     {
@@ -132,9 +132,9 @@ public class UI_CommonTips : UI_Panel
         || App.Current.Find<ScreenFadeController>() is { IsCovering: true };
 
     // Buttons without a text are hidden.
-    static void label(Button button, Text text, string? words)
+    static void label(Button button, Text text, string? caption)
     {
-        button.Object.Active = !string.IsNullOrEmpty(words);
-        if (button.Object.Active) text.Words = words!;
+        button.Object.Active = !string.IsNullOrEmpty(caption);
+        if (button.Object.Active) text.Words = caption!;
     }
 }

@@ -7,7 +7,7 @@ public sealed class UI_EndingStaff : UI_SkipPanel
 
     [Authored] readonly KeyframePlayer _AllAnimations = null!;
 
-    /// <summary>Shows the credits and ends when they are over or skipped. The panel stays open.</summary>
+    /// <summary>Routine that shows the credits, and ends when they are over or skipped. The panel stays open.</summary>
     public static IEnumerator<Wait> CoPlay() => CoPlay(UIPanelType.EndingStaff, null, staysOpen: true);
 
     CanvasGroup names => _AllAnimations.Get<CanvasGroup>()!;

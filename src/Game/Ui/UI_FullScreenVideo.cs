@@ -21,24 +21,24 @@ public sealed class UI_FullScreenVideo : UI_SkipPanel
     readonly List<KeyframePlayer> playerList = [];
     Routine? coPlayVideoList;
 
-    /// <summary>The clip that is playing now, or null.</summary>
+    /// <summary>The painting that is shown, also after the cutscene has ended. Null before the first one and while the panel is closed.</summary>
     public KeyframePlayer? CurrentVideoPlayer { get; private set; }
 
     /// <summary>
-    /// Shows a cutscene and ends when it is over or skipped, or at once if it is null. Then closes the panel, unless staysOpen is
-    /// true.
+    /// Routine that shows a cutscene, and ends when it is over or skipped, or at once if it is null. Then closes the panel,
+    /// unless staysOpen is true.
     /// </summary>
     public static IEnumerator<Wait> CoPlay(VideoConfig? cutscene, bool staysOpen = false) =>
         CoPlay(UIPanelType.FullScreenVideo, panel => ((UI_FullScreenVideo)panel).PlayVideo(cutscene), staysOpen);
 
-    /// <summary>Shows the panel, still without the white paper that covers the screen between two paintings.</summary>
+    /// <summary>Shows the panel, still empty. Call PlayVideo next.</summary>
     public override void OnShow()
     {
         base.OnShow();
         _Paper.Alpha = 0;
     }
 
-    /// <summary>Plays a cutscene. Null counts as a cutscene that is over at once.</summary>
+    /// <summary>Plays a cutscene in the open panel. Call it once after each OnShow. Null counts as a cutscene that is over at once.</summary>
     public void PlayVideo(VideoConfig? config)
     {
         BeginPlay();
@@ -47,7 +47,10 @@ public sealed class UI_FullScreenVideo : UI_SkipPanel
         coPlayVideoList = StartRoutine(PlayVideoList());
     }
 
-    /// <summary>Plays the cutscene with this ID. If there is none, logs an error and behaves as if the cutscene were over.</summary>
+    /// <summary>
+    /// Plays the cutscene with this ID in the open panel. If there is none, logs an error and behaves as if the cutscene were
+    /// over.
+    /// </summary>
     public void PlayVideo(string id)
     {
         var config = App.Current.Content.Tables<VideoConfig>().FirstOrDefault(config => config.ID == id);
@@ -77,7 +80,7 @@ public sealed class UI_FullScreenVideo : UI_SkipPanel
         static int frameAt(float time) => (int)(time * Clock.FramesPerSecond);
     }
 
-    /// <summary>Stops the cutscene when it is over or skipped.</summary>
+    /// <summary>Stops the cutscene when it is over or skipped. Its last painting stays visible until the panel is closed.</summary>
     protected override void OnPlayEnd()
     {
         coPlayVideoList?.Stop();

@@ -99,7 +99,10 @@ public sealed class UI_GameFailPanel : UI_Panel
 
     static void place(Button button, float x) => button.Object.LocalPosition = button.Object.LocalPosition with { X = x };
 
-    /// <summary>Hides the panel, and shows the health bars and telegraphs of the fight again.</summary>
+    /// <summary>
+    /// Hides the panel, and shows the health bars and telegraphs of the fight again. Doesn't resume the simulation: the panel's
+    /// buttons do that.
+    /// </summary>
     public override void OnHide()
     {
         CameraManager.instance?.ShowMarks(true);

@@ -11,7 +11,7 @@ public sealed class UI_GraphicSetting : UI_Panel
 
     GradeFitData prevGradeFitData = new(), cacheGradeFitData = new();
 
-    /// <summary>True if a setting was changed since the panel was opened.</summary>
+    /// <summary>True if the graphics quality differs from that at the last opening of the page. Full screen doesn't count.</summary>
     public bool HasChangeFitData => cacheGradeFitData != prevGradeFitData;
 
     /// <summary>Lets each choice take effect at once.</summary>

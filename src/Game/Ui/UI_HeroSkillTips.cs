@@ -11,10 +11,13 @@ public sealed class UI_HeroSkillTips : SceneSingleton<UI_HeroSkillTips>
     /// <summary>The display of the current scene, or null if it has none.</summary>
     public static UI_HeroSkillTips? Current => App.Current.Find<UI_HeroSkillTips>();
 
-    /// <summary>The display of the swords that the stroke can catch, or of the hits that a heavy sword can take.</summary>
+    /// <summary>
+    /// The slots below the hero's feet for swords that the stroke can catch, for hits that a heavy sword can take, or for the
+    /// charge of a heavy skill.
+    /// </summary>
     [Authored] public SwordStreamUI swordStreamUI = null!;
 
-    /// <summary>The display of the charge levels of a light wave or of the light ultimate skill.</summary>
+    /// <summary>The slots below the hero's feet for the charge levels of a light wave or of the light ultimate skill.</summary>
     [Authored] public LightSwordWaveUI lightSwordWaveUI = null!;
 
     /// <summary>
@@ -38,7 +41,7 @@ public sealed class UI_HeroSkillTips : SceneSingleton<UI_HeroSkillTips>
 
     // ---- why a skill can't be used
 
-    /// <summary>Shows for two seconds why a skill can't be used, with the sound for an error.</summary>
+    /// <summary>Shows for two seconds why a skill can't be used (result), with the sound for an error.</summary>
     public void showNoEnergyTips(SkillAvailableResult result)
     {
         if (!Object.ActiveInHierarchy) return;
@@ -71,10 +74,10 @@ public sealed class UI_HeroSkillTips : SceneSingleton<UI_HeroSkillTips>
         fadeTip(0);
     }
 
-    void fadeTip(float to)
+    void fadeTip(float alpha)
     {
         App.Current.Tweens.Kill(_NotEnergyTips);
-        _NotEnergyTips.FadeTo(to, .15f);
+        _NotEnergyTips.FadeTo(alpha, .15f);
     }
 
     // ---- the cancel area
@@ -86,7 +89,7 @@ public sealed class UI_HeroSkillTips : SceneSingleton<UI_HeroSkillTips>
         lightCancel(false);
     }
 
-    /// <summary>Lights the cancel area up or darkens it. isInCancel then returns the same value.</summary>
+    /// <summary>Lights or darkens the cancel area. While it is lit, lifting the finger cancels the skill.</summary>
     public void lightCancel(bool light)
     {
         _CancelNormalImage.Active = !light;
@@ -100,6 +103,9 @@ public sealed class UI_HeroSkillTips : SceneSingleton<UI_HeroSkillTips>
         lightCancel(_CancelRoot.Contains(eye.ViewportToWorld(cameras.mainCamera.WorldToViewport(new(worldPos, 0)))));
     }
 
-    /// <summary>Returns whether the cancel area is lit, which means that the pointer was over it at the last updateCancelState.</summary>
+    /// <summary>
+    /// Returns true if lifting the finger now cancels the skill. That is so if the pointer was over the cancel area at the last
+    /// updateCancelState.
+    /// </summary>
     public bool isInCancel() => _CancelLightImage.Active;
 }

@@ -123,10 +123,10 @@ public sealed class UI_InGamePanel : UI_Panel
     // The camera still moves after the hero has sat down.
     void followFire()
     {
-        if (GamePlay.instance?.taskManager.getCurTask() is not RestTask rest) return;
+        if (GamePlay.instance?.taskManager.getCurTask() is not RestTask restTask) return;
         if (CameraManager.instance is not { mainCamera: { } world, uiCamera: { } eye }) return;
-        _Fire.Position2D = seen(rest.Object.Position2D + new Vector2(0, 1));
-        _OpenMainPanelButton.Object.Position2D = seen(rest.Object.Position2D + new Vector2(0, STATEBUTTON_OFFSET_Y));
+        _Fire.Position2D = seen(restTask.Object.Position2D + new Vector2(0, 1));
+        _OpenMainPanelButton.Object.Position2D = seen(restTask.Object.Position2D + new Vector2(0, STATEBUTTON_OFFSET_Y));
 
         Vector2 seen(Vector2 position) => eye.ViewportToWorld(world.WorldToViewport(new(position, 0)));
     }
@@ -176,7 +176,7 @@ public sealed class UI_InGamePanel : UI_Panel
     static void OnMapButton()
     {
         tellTime(1);
-        UIPanelManager.Instance.PushWhileCovered(UIPanelType.LevelSelect, covered: static () => tellTime(2), shown: static panel =>
+        UIPanelManager.Instance.PushWhileCovered(UIPanelType.LevelSelect, onCovered: static () => tellTime(2), onShown: static panel =>
         {
             var here = GameManager.Instance.CurJumpLevel;
             int scene = ConfigManager.Instance.GetSceneIndex(here.ChapterType, here.SceneName);

@@ -11,10 +11,13 @@ public sealed class UI_LoadLevel : UI_Panel
     bool isSceneComplete;
     float showDuration;
 
-    /// <summary>A wait that ends when the loading screen has been visible for its minimum time. Set by OnShow.</summary>
+    /// <summary>
+    /// A wait that ends when the loading screen may be closed: at once, or when the text for a completed scene has been shown and
+    /// has faded. Set by OnShow.
+    /// </summary>
     public Wait WaitUntil { get; private set; }
 
-    /// <summary>Shows the loading screen and starts its minimum time.</summary>
+    /// <summary>Shows the loading screen. If SetLoadingInfo was called before, starts the time for which its text stays.</summary>
     public override void OnShow()
     {
         base.OnShow();
@@ -29,7 +32,7 @@ public sealed class UI_LoadLevel : UI_Panel
         if (isSceneComplete) yield return CanvasGroup.FadeTo(0, FadeTime);
     }
 
-    /// <summary>Sets the text for a completed scene, and the seconds for which it stays. Call it before the panel is shown.</summary>
+    /// <summary>Sets the text for a completed scene (info), and the seconds for which it stays. Call it before the panel is shown.</summary>
     public void SetLoadingInfo(string info, float showDuration)
     {
         isSceneComplete = true;

@@ -20,7 +20,7 @@ public class UI_Panel : Component
     /// <summary>The type by which UIPanelManager opens the panel.</summary>
     public UIPanelType Type => _Type;
 
-    /// <summary>If true, all other panels on the stack are hidden while this one is on the stack.</summary>
+    /// <summary>If true, pushing this panel hides all others on the stack until this one is closed.</summary>
     public bool IsHideOthers => _IsHideOthers;
 
     /// <summary>If true, the panel lies above all panels that don't have this set.</summary>
@@ -29,7 +29,10 @@ public class UI_Panel : Component
     /// <summary>True while the panel is visible. Panels that are hidden by another one can still be on the stack.</summary>
     public bool IsShowing { get; private set; }
 
-    /// <summary>True while a panel that was pushed is on the stack. Always false for panels that are open from the start of the scene.</summary>
+    /// <summary>
+    /// True while a panel that was pushed is on the stack. Always false for panels that are open from the start of the scene. Set
+    /// only by UIPanelManager.
+    /// </summary>
     public bool InStack { get; set; }
 
     bool hasBeenAdjust;
@@ -82,7 +85,7 @@ public class UI_Panel : Component
         Object.SetAsLastSibling();
     }
 
-    /// <summary>Shows the panel gradually. It can be used when it is completely visible.</summary>
+    /// <summary>Shows the panel gradually, without changing the stack. It can be used when it is completely visible.</summary>
     public void FadeIn()
     {
         IsShowing = true;

@@ -19,7 +19,7 @@ public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
     // Seconds of holding so far; seconds until the text disappears.
     float curTouchTime, untilGone;
 
-    /// <summary>True when the panel has played to its end or was skipped. False again when it starts to play.</summary>
+    /// <summary>True after the panel has played to its end or was skipped, until it starts to play again.</summary>
     public bool IsPlayEnd { get; private set; }
 
     // After the end, pointers reach what lies below.
@@ -28,7 +28,7 @@ public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
     void IPointerDown.OnPointerDown(Pointer pointer) => OnTouch(true);
     void IPointerUp.OnPointerUp(Pointer pointer) => OnTouch(false);
 
-    /// <summary>Called when the player puts a finger on the panel to skip it (true), and when he lifts it.</summary>
+    /// <summary>Tells the panel that the player begins to hold a finger or button to skip (true), or lets go (false).</summary>
     public void OnTouch(bool down)
     {
         (isTouching, untilGone) = (down, readingTime);
@@ -44,23 +44,26 @@ public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
     }
 
     /// <summary>
-    /// Opens a panel, calls shown with it, and ends when the panel has played to its end or was skipped. Then closes it, unless
-    /// staysOpen is true.
+    /// Routine that opens a panel and calls onShown with it, and ends when the panel has played to its end or was skipped. Then
+    /// closes it, unless staysOpen is true.
     /// </summary>
-    protected static IEnumerator<Wait> CoPlay(UIPanelType type, Action<UI_Panel>? shown, bool staysOpen)
+    protected static IEnumerator<Wait> CoPlay(UIPanelType type, Action<UI_Panel>? onShown, bool staysOpen)
     {
         UI_SkipPanel? panel = null;
         var panels = UIPanelManager.Instance;
         yield return panels.StartRoutine(panels.CoPush<UI_SkipPanel>(type, pushed =>
         {
             panel = pushed;
-            shown?.Invoke(pushed!);
+            onShown?.Invoke(pushed!);
         }));
         yield return Wait.Until(() => panel?.IsPlayEnd != false);
         if (panel is not null && !staysOpen) panels.Back();
     }
 
-    /// <summary>Sets IsPlayEnd to false and forgets how long the player has held. Subclasses call this each time they start to play.</summary>
+    /// <summary>
+    /// Sets IsPlayEnd to false and resets how long the player has held to skip. Subclasses must call this each time they start to
+    /// play.
+    /// </summary>
     protected void BeginPlay()
     {
         (IsPlayEnd, isTouching, curTouchTime, untilGone, _CirProcess.Amount) = (false, false, 0, 0, 0);
@@ -81,8 +84,8 @@ public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
     public virtual void Skip() => OnPlayEnd();
 
     /// <summary>
-    /// Sets IsPlayEnd, and lets pointers reach what lies below. Called by Skip, and by subclasses when all has been played.
-    /// Overrides call the base method.
+    /// Sets IsPlayEnd, and lets pointers reach what lies below the panel. Subclasses must call this when all has been played;
+    /// Skip also calls it. Overrides call the base method.
     /// </summary>
     protected virtual void OnPlayEnd()
     {

@@ -94,7 +94,7 @@ public sealed partial class UI_StartPanel : UI_Panel
     // Shows the buttons to sign in, those to play, or the lock while the game waits for an answer. Null hides all three.
     void showOnly(SceneObject? view)
     {
-        foreach (var one in (ReadOnlySpan<SceneObject>)[_LoginObjects, _StartObjects, _LockIcon]) one.Active = one == view;
+        foreach (var item in (ReadOnlySpan<SceneObject>)[_LoginObjects, _StartObjects, _LockIcon]) item.Active = item == view;
     }
 
     // A player who has rested at a campfire can continue there; others start a new game.
@@ -150,10 +150,10 @@ public sealed partial class UI_StartPanel : UI_Panel
     }
 
     // If the panel can't be loaded, the title screen stays.
-    IEnumerator<Wait> open(UIPanelType page)
+    IEnumerator<Wait> open(UIPanelType panel)
     {
         enableButtons(false);
-        yield return UIPanelManager.Instance.PushWhileCovered(page);
+        yield return UIPanelManager.Instance.PushWhileCovered(panel);
         enableButtons(true);
     }
 

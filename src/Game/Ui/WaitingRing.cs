@@ -19,10 +19,10 @@ public sealed class WaitingRing : Drawable
     public override void Draw(Batch batch)
     {
         if (onCover && (!App.Current.Graphics.IsPreparing || ScreenManager.Instance.LoadingPanel is { IsShowing: true })) return;
-        float turn = (float)(Stopwatch.GetElapsedTime(0).TotalSeconds * -DegreesPerSecond % 360) * Angles.Degree;
+        float rotation = (float)(Stopwatch.GetElapsedTime(0).TotalSeconds * -DegreesPerSecond % 360) * Angles.Degree;
         var area = Get<Box>()!.Area;
         batch.Use(GetRenderState(App.Current.Graphics.Atlas.Texture));
         batch.Tint = Tint;
-        batch.Quad(picture.Image.Region, Matrix3x2.CreateRotation(turn, area.Center) * Object.World, area.Min, area.Max);
+        batch.Quad(picture.Image.Region, Matrix3x2.CreateRotation(rotation, area.Center) * Object.World, area.Min, area.Max);
     }
 }

@@ -66,12 +66,12 @@ public sealed class WarningUIManager : SceneSingleton<WarningUIManager>
     // on the screen or misses it.
     static (Vector2 Point, float Rotation)? GetIntersectPoint(Vector2 start, Vector2 end)
     {
-        var picture = CameraManager.instance!.uiCamera!.View;
-        var view = picture with { Height = picture.Height * (1 - BeatShare) };
-        Vector2 from = toInterface(start), way = toInterface(end) - from;
+        var viewArea = CameraManager.instance!.uiCamera!.View;
+        var view = viewArea with { Height = viewArea.Height * (1 - BeatShare) };
+        Vector2 from = toInterface(start), offset = toInterface(end) - from;
         if (view.Contains(from)) App.Current.Journal.Info("Contains startUIPos");
-        return view.IntersectRay(from, way) is { In: >= 0 and <= 1 } crossing
-            ? (from + way * crossing.In, MathF.Atan2(-way.X, way.Y) * 180 / MathF.PI) : null;
+        return view.IntersectRay(from, offset) is { In: >= 0 and <= 1 } crossing
+            ? (from + offset * crossing.In, MathF.Atan2(-offset.X, offset.Y) * 180 / MathF.PI) : null;
     }
 
     static Vector2 toInterface(Vector2 position)

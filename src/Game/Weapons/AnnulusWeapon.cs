@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// An expanding ring that hurts the hero where it touches her. It consists of sections, each of which a hit turns off. Older
-/// version of <see cref="AnnulusWeaponNew"/>.
+/// An expanding ring that hurts the hero where it touches her. It consists of sections; a hit turns off the section that it
+/// strikes. Only a test scene still uses this older version of <see cref="AnnulusWeaponNew"/>.
 /// </summary>
 public sealed class AnnulusWeapon : RingWeapon
 {
@@ -11,7 +11,7 @@ public sealed class AnnulusWeapon : RingWeapon
     /// <summary>Always -1: the sections are numbered clockwise.</summary>
     protected override int winding => -1;
 
-    /// <summary>Puts the ring into play and creates its sections.</summary>
+    /// <summary>Puts the ring into play and creates its sections. The ring widens only after Fire.</summary>
     public override void init()
     {
         if (hasInit) return;
@@ -28,7 +28,8 @@ public sealed class AnnulusWeapon : RingWeapon
     }
 
     /// <summary>
-    /// Starts to widen the ring around its own position; all arguments are ignored. The ring is removed at its maximum radius.
+    /// Lets the ring widen around its own position. It is removed when it has reached its maximum radius. All arguments are
+    /// ignored.
     /// </summary>
     public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
     {
@@ -63,7 +64,7 @@ public sealed class AnnulusWeapon : RingWeapon
     }
 }
 
-/// <summary>A section of an <see cref="AnnulusWeapon"/>. Any hit that deals damage turns it off until the ring ends.</summary>
+/// <summary>A section of an <see cref="AnnulusWeapon"/>. A hit that deals damage turns the section off until the ring ends.</summary>
 public sealed class AnnulusSection : RingSection
 {
     // How far the line of a section continues into the next one, as a fraction of its length.
@@ -74,10 +75,10 @@ public sealed class AnnulusSection : RingSection
     // Scaled to the length of the section.
     [Authored] readonly SceneObject? _ModelTransform;
 
-    /// <summary>Position of the section in the ring, from 0.</summary>
+    /// <summary>Index of the section in its ring, from 0.</summary>
     public int Index { get; set; }
 
-    /// <summary>Puts the section into play and turns it on.</summary>
+    /// <summary>Puts the section into play, visible and able to hurt.</summary>
     public override void init()
     {
         if (hasInit) return;
@@ -85,14 +86,14 @@ public sealed class AnnulusSection : RingSection
         SetEnable(true);
     }
 
-    /// <summary>Shows the section and lets it touch others, or hides it and ends its contacts.</summary>
+    /// <summary>Shows the section and lets it hurt others (true), or hides it and makes it harmless.</summary>
     public void SetEnable(bool enable)
     {
         _LineRenderer.Object.Active = enable;
         colliJudgeAbility!.canReceiveCollision = enable;
     }
 
-    /// <summary>Places and draws the section between two points.</summary>
+    /// <summary>Moves the section between two points in the world, and draws it there.</summary>
     public override void PlaceBetween(Vector2 first, Vector2 second)
     {
         base.PlaceBetween(first, second);
@@ -100,14 +101,14 @@ public sealed class AnnulusSection : RingSection
         if (_ModelTransform is not null) _ModelTransform.LocalScale = size;
     }
 
-    /// <summary>Turns the section off after any hit that dealt damage, whatever health it has left.</summary>
+    /// <summary>Called after a hit that dealt damage. Turns the section off, whatever health it has left.</summary>
     public override void OnHurt(int realDamage)
     {
         base.OnHurt(realDamage);
         turnOff();
     }
 
-    /// <summary>Turns the section off with a sound. It is removed only when the ring ends.</summary>
+    /// <summary>Turns the section off, with a sound. Its object is removed only when the ring ends.</summary>
     public override void DestroySelf()
     {
         playCrackSound();

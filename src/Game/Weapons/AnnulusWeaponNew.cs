@@ -2,7 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Vorlane;
 
-/// <summary>An expanding ring that hurts the hero where it touches her. Sections that swords have destroyed leave gaps in it.</summary>
+/// <summary>
+/// An expanding ring that hurts the hero where it touches her. It consists of sections. Where swords have destroyed one, the ring
+/// has a gap.
+/// </summary>
 public sealed class AnnulusWeaponNew : RingWeapon
 {
     static readonly Vector4 nowhere = new(1e9f); // a ring without gaps has its ends far away
@@ -21,10 +24,10 @@ public sealed class AnnulusWeaponNew : RingWeapon
     readonly List<Vector2> run = [];
     float speedScale = 1;
 
-    /// <summary>Always 1: the sections are numbered counterclockwise.</summary>
+    /// <summary>Always 1: the sections are numbered counter-clockwise.</summary>
     protected override int winding => 1;
 
-    /// <summary>Creates the sections of the ring. Has to be called after init and before Fire.</summary>
+    /// <summary>Creates the sections of the ring. Must be called after init and before Fire.</summary>
     public void initAnnulusSections()
     {
         for (int i = 0; i < _SectionCount; i++)
@@ -37,8 +40,8 @@ public sealed class AnnulusWeaponNew : RingWeapon
     }
 
     /// <summary>
-    /// Starts to widen the ring around its own position; both points are ignored. shootScaleEffect: if true, the speed is adapted
-    /// to the difficulty.
+    /// Lets the ring widen around its own position; both points are ignored. shootScaleEffect: if true, the speed is adapted to
+    /// the difficulty.
     /// </summary>
     public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
     {
@@ -46,7 +49,7 @@ public sealed class AnnulusWeaponNew : RingWeapon
         speedScale = shootScaleEffect ? UserDataManager.Instance.GetEnemyShootWeaponScale() : 1;
     }
 
-    /// <summary>Shows an effect if the ring's centre has touched the hero, then handles the contact like any weapon.</summary>
+    /// <summary>Shows an effect if the collider in the middle of the ring has touched the hero, then handles the contact like any weapon.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (other.owner is Hero)
@@ -55,7 +58,7 @@ public sealed class AnnulusWeaponNew : RingWeapon
         base.onGameCollisionEnter(other);
     }
 
-    /// <summary>Widens the ring once it was fired, and removes it at its maximum radius.</summary>
+    /// <summary>Widens the ring after Fire, and removes it at its maximum radius.</summary>
     protected override void PhysicsStep()
     {
         if (!IsFired || !hasInit) return;
@@ -87,11 +90,11 @@ public sealed class AnnulusWeaponNew : RingWeapon
         run.Clear();
         for (int i = 1; i <= _SectionCount && gap >= 0; i++)
         {
-            int at = (gap + i) % _SectionCount;
-            if (annulusSections[at] is not null) run.Add(sectionStart(at));
+            int index = (gap + i) % _SectionCount;
+            if (annulusSections[index] is not null) run.Add(sectionStart(index));
             else if (run.Count > 0)
             {
-                run.Add(sectionStart(at));
+                run.Add(sectionStart(index));
                 show(lines++, loops: false);
             }
         }
@@ -129,19 +132,22 @@ public sealed class AnnulusWeaponNew : RingWeapon
     }
 }
 
-/// <summary>A section of an <see cref="AnnulusWeaponNew"/>: a weapon that takes hits, but draws nothing itself.</summary>
+/// <summary>A section of an <see cref="AnnulusWeaponNew"/>. It deals and takes hits, but the ring draws it.</summary>
 public sealed class AnnulusSectionNew : RingSection
 {
     [Authored] readonly VFXType disposeVFX = VFXType.RemoteAttackHit;
 
-    /// <summary>Handles the contact like any weapon, and shows an effect unless the section has touched the level's border or its own team.</summary>
+    /// <summary>
+    /// Handles the contact like any weapon. Also shows an effect, unless it was a contact with the level's border or the
+    /// section's own team.
+    /// </summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         base.onGameCollisionEnter(other);
         if (other.type == ColliderType.wall || other.curTeam == curTeam) return;
-        var at = getAimPos();
-        if (other.owner is Hero hero) at = (at + hero.getAimPos()) / 2;
-        GamePlay.instance!.vfxManager.generateVFX(disposeVFX, null, at, default)?.playOnce(1, null, true);
+        var position = getAimPos();
+        if (other.owner is Hero hero) position = (position + hero.getAimPos()) / 2;
+        GamePlay.instance!.vfxManager.generateVFX(disposeVFX, null, position, default)?.playOnce(1, null, true);
     }
 
     /// <summary>Destroys the section, with a sound if it is on the screen.</summary>

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Test tool: makes a straw figure use the rarer weapons in turn, one on each beat, the moment at which all enemies act.</summary>
+/// <summary>Test tool: makes a straw figure use the rarer weapons in turn, one on each beat (the moment at which all enemies act).</summary>
 public sealed class ArmsPractice : Component
 {
     [Authored] readonly AnnulusWeapon ring = null!;
@@ -14,14 +14,14 @@ public sealed class ArmsPractice : Component
 
     static WeaponManager arms => GamePlay.instance!.enemyWeaponManager;
 
-    /// <summary>Subscribes to the beat, on which the weapons are used.</summary>
+    /// <summary>Subscribes to the beat (the moment at which all enemies act), on which the weapons are used.</summary>
     protected override void Start()
     {
         ring.actorRemoveEvent += static used => used.Object.Active = false;
         eventHelper.addListener(CommonEvent.ID.onTurn, onTurn);
     }
 
-    /// <summary>Ends the subscription.</summary>
+    /// <summary>Stops listening to the beat.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     bool onTurn(CommonEvent eventObj)

@@ -1,11 +1,11 @@
 namespace Vorlane;
 
-/// <summary>An arrow or glaive that flies straight on. It is removed if the enemy who shot it dies.</summary>
+/// <summary>An arrow or glaive that flies straight on until something stops it. It is removed if the enemy who shot it dies.</summary>
 public sealed class Arrow : BaseWeapon
 {
     [Authored] readonly WeaponData _SecondWeaponData = new();
 
-    /// <summary>Puts the arrow into play as neutral, so that it hurts both sides.</summary>
+    /// <summary>Puts the arrow into play for no team (neutral), so that it hurts the hero and enemies alike.</summary>
     public override void init()
     {
         base.init();
@@ -13,15 +13,15 @@ public sealed class Arrow : BaseWeapon
     }
 
     /// <summary>
-    /// Switches to the second data record that content defines, for example for another speed. Health and damage stay those of
-    /// the first.
+    /// Switches to the arrow's second WeaponData, which has for example another speed. Health and damage stay those of the first.
+    /// Call this after init and before Fire.
     /// </summary>
     public void UseSecondConfig() => configData = _SecondWeaponData;
 
-    /// <summary>Always returns false, and nothing calls this: the data record decides whether hits destroy the arrow.</summary>
+    /// <summary>Always returns false and isn't used: WeaponData decides whether hits destroy the arrow.</summary>
     public bool IsCanDestroy() => false;
 
-    /// <summary>Continues the flight in the same direction after the target point.</summary>
+    /// <summary>Lets the arrow fly on in the same direction when it has reached its target point.</summary>
     protected override void moveCallBack(string callerInfo) => flyOn();
 
     /// <summary>Removes the arrow when the enemy who shot it dies.</summary>

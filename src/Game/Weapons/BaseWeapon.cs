@@ -1,14 +1,18 @@
 namespace Vorlane;
 
 /// <summary>
-/// Base class of enemy weapons: everything that hurts whom it touches, whether thrown, shot, or activated for a moment during an attack.
+/// Base class of enemy weapons: everything that hurts what it touches, whether it is thrown, shot, or only active for a moment
+/// during an attack.
 /// </summary>
 public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
 {
-    /// <summary>The data record of the weapon: health, damage, and how it flies.</summary>
+    /// <summary>The settings of the weapon from content: health, damage, what it passes through, and how it flies.</summary>
     [Authored(Main = true)] protected WeaponData configData = new();
 
-    /// <summary>Called when hits have taken all health of the weapon, just before it is destroyed.</summary>
+    /// <summary>
+    /// Called when hits have taken all health of the weapon, just before it is destroyed. Not called if it ends in another way.
+    /// Set this to null when done, because reused weapons keep it.
+    /// </summary>
     public Action<BaseWeapon>? OnDeath;
 
     // Distance of each further move when a weapon flies on, in world units.
@@ -20,34 +24,34 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     ParabolaMove? parabolaMove;
     HashSet<BaseActor>? weaknessPoint;
 
-    /// <summary>The data record of the weapon: health, damage, and how it flies.</summary>
+    /// <summary>The settings of the weapon from content: health, damage, what it passes through, and how it flies.</summary>
     public WeaponData ConfigData => configData;
 
-    /// <summary>The kind of weapon, from the data record.</summary>
+    /// <summary>The kind of weapon, under which its prefab and its pool are found.</summary>
     public WeaponType weaponType => configData.weaponType;
 
-    /// <summary>Health that the weapon has left. A hit that takes all of it destroys the weapon.</summary>
+    /// <summary>Health that the weapon has left. Setting it to 0 doesn't destroy the weapon: only a hit does.</summary>
     public int CurrentHealth { get; set; }
 
-    /// <summary>True once the weapon has been launched.</summary>
+    /// <summary>True once the weapon was launched by Fire. False again when it is reused.</summary>
     public bool IsFired { get; protected set; }
 
-    /// <summary>Sets the current health. Call this after init, which resets it to the value of the data record.</summary>
+    /// <summary>Sets the current health. Call this after init, which resets it to the value in ConfigData.</summary>
     public void SetHealth(int health) => CurrentHealth = health;
 
-    /// <summary>Sets the damage of each hit. Call this after init, which resets it to the value of the data record.</summary>
+    /// <summary>Sets the damage of each hit that the weapon deals. Call this after init, which resets it to the value in ConfigData.</summary>
     public void SetDamage(int damage) => this.damage = damage;
 
     /// <summary>
-    /// Returns the radius round the weapon, in world units, within which the player's finger selects it as the only target of a
-    /// stroke. Set in the data record.
+    /// Returns how close to the weapon the player's finger must be to select it as the stroke's only target, in world units. The
+    /// radius of the finger is added.
     /// </summary>
     public override float GetPreciseAimRadius() => configData.PreciseAimRadius;
 
-    /// <summary>Returns the weapon itself as the only part that swords can be sent at.</summary>
+    /// <summary>Returns the weapon itself, as the only part at which swords can be sent.</summary>
     public override HashSet<BaseActor>? getWeaknessPoint() => weaknessPoint ??= [this];
 
-    /// <summary>Puts the weapon into play, with the health, damage and flight of its data record.</summary>
+    /// <summary>Puts the weapon into play, with the health and damage of ConfigData. It flies only after Fire.</summary>
     public override void init()
     {
         if (hasInit) return;
@@ -72,8 +76,8 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     // ---- contacts
 
     /// <summary>
-    /// Takes the damage of what the weapon has touched, and destroys the weapon if its data record says that such a contact ends
-    /// it.
+    /// Takes the damage of what has touched the weapon. Also destroys the weapon if ConfigData doesn't let it pass through such
+    /// things.
     /// </summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
@@ -84,8 +88,8 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     }
 
     /// <summary>
-    /// Hits the weapon with the damage of another actor, if that deals any. reportedHealth: health of the weapon that this actor
-    /// is told about, because some deal no more damage than that.
+    /// Hits the weapon with the damage of another actor. Does nothing if that actor deals no damage. reportedHealth: the health
+    /// that the other actor is told the weapon has left, because some deal no more damage than that.
     /// </summary>
     protected void takeHit(BaseActor? other, float reportedHealth)
     {
@@ -110,12 +114,12 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
 
     // ---- damage
 
-    /// <summary>Returns the hit that the weapon deals: always the same damage. selfLife, the health of the target, is ignored.</summary>
+    /// <summary>Returns the hit that the weapon deals. The damage is always the same: selfLife, the health of the target, isn't used.</summary>
     public virtual DamageInfo getDamage(float selfLife) => new(curTeam, damage);
 
     /// <summary>
-    /// Subtracts a hit from the weapon's health and returns the damage. Doesn't destroy the weapon: <see cref="OnHurt"/> does.
-    /// Returns -1 if the weapon is invincible or the hit comes from its own team.
+    /// Subtracts a hit from the weapon's health and returns the damage. Returns -1 if the weapon is invincible or the hit comes
+    /// from its own team. Doesn't destroy the weapon: call <see cref="OnHurt"/> afterwards.
     /// </summary>
     public virtual int filterDamage(DamageInfo damageInfo)
     {
@@ -124,7 +128,10 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
         return damageInfo.ScaledDamage;
     }
 
-    /// <summary>Called after a hit that dealt damage; the health is already reduced. Destroys the weapon if none is left.</summary>
+    /// <summary>
+    /// Called after a hit that dealt damage, when the health is already reduced. Destroys the weapon if it has no health left.
+    /// realDamage: the damage of the hit.
+    /// </summary>
     public virtual void OnHurt(int realDamage)
     {
         if (CurrentHealth > 0) return;
@@ -132,13 +139,13 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
         DestroySelf();
     }
 
-    /// <summary>Plays the sound with which the weapon breaks on this material.</summary>
+    /// <summary>Plays the sound of the weapon breaking on something of this material.</summary>
     protected void playBreakSoundOn(MaterialType material) => SoundController.Instance.PlayBurst(material, Object);
 
-    /// <summary>Plays the sound with which the weapon breaks on what it has hit last.</summary>
+    /// <summary>Plays the sound of the weapon breaking on what it has touched last.</summary>
     protected void playBreakSound() => playBreakSoundOn(lastHitMaterial);
 
-    /// <summary>Destroys the weapon: its contacts end immediately, its object is removed one frame later.</summary>
+    /// <summary>Destroys the weapon, whatever its health: its contacts end at once, and it is removed one frame later.</summary>
     public virtual void DestroySelf()
     {
         if (!hasInit) return;
@@ -157,8 +164,8 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     // ---- flight
 
     /// <summary>
-    /// Launches the weapon at targetPos, at the speed of its data record. startPos: its current position; the weapon isn't moved
-    /// there. shootScaleEffect: if true, the speed is adapted to the difficulty.
+    /// Launches the weapon at targetPos, with the speed of ConfigData. startPos: must be its current position, because the weapon
+    /// isn't moved there. shootScaleEffect: if true, the speed is adapted to the difficulty.
     /// </summary>
     public virtual void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
     {
@@ -175,8 +182,8 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     }
 
     /// <summary>
-    /// Launches the weapon from its current position at targetPos. speed is in world units per second, before it is adapted to
-    /// the difficulty.
+    /// Launches the weapon from its current position at targetPos. speed: in world units per second, before it is adapted to the
+    /// difficulty. The speed of ConfigData isn't used.
     /// </summary>
     public virtual void Fire(Vector2 targetPos, float speed)
     {
@@ -186,27 +193,30 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     }
 
     /// <summary>
-    /// Called when the weapon has reached the end of a move, with the text that was passed at its start. Does nothing here;
-    /// weapons that fly on start their next move.
+    /// Called when the weapon has reached the end of a move, such as the target point of Fire. Does nothing by default. An
+    /// override can call flyOn to continue the flight. callerInfo: the text that was passed when the move was started.
     /// </summary>
     protected virtual void moveCallBack(string callerInfo) { }
 
-    /// <summary>Continues the flight in the direction in which the weapon was launched.</summary>
+    /// <summary>Lets the weapon fly on for 100 world units, in the direction in which the overload of Fire with startPos has launched it.</summary>
     protected void flyOn() => flyOn(fireDire);
 
-    /// <summary>Continues the flight in this direction, for 100 world units. direction must have length 1.</summary>
+    /// <summary>Lets the weapon fly on for 100 world units, with the speed of ConfigData. direction: must have length 1.</summary>
     protected void flyOn(Vector2 direction) =>
         moveAbility!.move(new(Object.Position2D + direction * NextLeg, 0), NextLeg / configData.maxMoveSpeed, "");
 
     /// <summary>
-    /// Returns the direction in which a sword bounces off this weapon: back where it came from, unless overridden. startPos:
-    /// position of the sword's head. directVec: its velocity.
+    /// Returns the direction in which a sword bounces off this weapon: by default, back where the sword came from. startPos:
+    /// position of the sword's head. directVec: velocity of the sword.
     /// </summary>
     public virtual Vector2 getReboundDirection(Vector2 startPos, Vector2 directVec) => -directVec;
 
-    /// <summary>True if swords bounce off the weapon.</summary>
+    /// <summary>Returns whether swords bounce off the weapon.</summary>
     public virtual bool IsBounce() => configData.isBounce;
 
-    /// <summary>Called when the enemy who owns the weapon is removed. Does nothing here: most weapons continue without him.</summary>
+    /// <summary>
+    /// Called when the owner of the weapon is removed, for example because he was defeated. Does nothing by default: most weapons
+    /// fly on.
+    /// </summary>
     public virtual void OnOwnerDie() { }
 }

@@ -1,16 +1,16 @@
 namespace Vorlane;
 
-/// <summary>Base class of explosions. They happen where their object is when Fire is called, and touch nothing before that.</summary>
+/// <summary>Base class of explosions. An explosion happens at the position of its object when Fire is called, and hurts nobody before that.</summary>
 public abstract class Blast : BaseWeapon
 {
-    /// <summary>Puts the explosion into play, still without contacts.</summary>
+    /// <summary>Puts the explosion into play, still harmless.</summary>
     public override void init()
     {
         base.init();
         setContacts(false);
     }
 
-    /// <summary>Shows the explosion at its own position and starts it; all arguments are ignored.</summary>
+    /// <summary>Starts the explosion at the position of its object. All arguments are ignored.</summary>
     public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
     {
         IsFired = true;
@@ -18,9 +18,12 @@ public abstract class Blast : BaseWeapon
         StartRoutine(CoExplode());
     }
 
-    /// <summary>Turns the contacts of the explosion on or off.</summary>
+    /// <summary>Lets the explosion hurt what it touches (true), or makes it harmless.</summary>
     protected void setContacts(bool isOn) => colliJudgeAbility!.canReceiveCollision = isOn;
 
-    /// <summary>Routine that carries out the explosion. Must turn contacts on when it hurts, and end with dispose.</summary>
+    /// <summary>
+    /// A routine that runs after Fire and carries out the explosion. The override must call setContacts(true) for the time in
+    /// which the explosion hurts, and dispose at the end.
+    /// </summary>
     protected abstract IEnumerator<Wait> CoExplode();
 }

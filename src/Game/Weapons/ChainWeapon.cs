@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// A chain whose end is sent to a point, carries a stone there, and is pulled back. If the stone is broken the chain returns
-/// without it, and two stones that touch explode.
+/// A chain whose end is sent to a point, carries a stone there, and is pulled back. If the stone is destroyed, the chain remains.
+/// Two such stones that touch explode.
 /// </summary>
 public sealed class ChainWeapon : BaseWeapon
 {
@@ -13,13 +13,19 @@ public sealed class ChainWeapon : BaseWeapon
     // Speed of the end, in world units per second.
     [Authored] readonly float _MoveSpeed = 1;
 
-    /// <summary>True if this chain has already created the explosion of two stones, so that the other chain doesn't do it again.</summary>
+    /// <summary>
+    /// True if this chain has already created the explosion of two stones that touched. The other chain then doesn't create
+    /// another one.
+    /// </summary>
     public bool IsGeneratedExplode { get; set; }
 
-    /// <summary>World position of the stone at the chain's end.</summary>
+    /// <summary>Position of the stone at the chain's end, in the world. Also valid while the stone is hidden.</summary>
     public Vector2 StonePosition => _HookStone.Position2D;
 
-    /// <summary>Puts the chain into play as neutral, pulled in and without a stone.</summary>
+    /// <summary>
+    /// Puts the chain into play, pulled in and without a stone. It belongs to no team (neutral), so the stone hurts the hero and
+    /// enemies alike.
+    /// </summary>
     public override void init()
     {
         if (hasInit) return;
@@ -42,8 +48,8 @@ public sealed class ChainWeapon : BaseWeapon
     Tween? endMove; // of the chain's end, current or last
 
     /// <summary>
-    /// Routine that sends the chain's end to hookTarget and shows the stone there, then calls onComplete. If the end is called
-    /// back before it arrives, neither happens.
+    /// A routine that sends the chain's end to hookTarget, then shows the stone there and calls onComplete. If the end is moved
+    /// elsewhere before it arrives, the stone doesn't appear and onComplete isn't called.
     /// </summary>
     public IEnumerator<Wait> ShootHook(Vector2 hookTarget, Action? onComplete = null)
     {
@@ -57,8 +63,8 @@ public sealed class ChainWeapon : BaseWeapon
     }
 
     /// <summary>
-    /// Routine that pulls the chain's end back to its root, then calls onComplete. The stone isn't removed: see
-    /// <see cref="DestroyStone"/>.
+    /// A routine that pulls the chain's end back to its root, then calls onComplete. Doesn't remove the stone: call
+    /// <see cref="DestroyStone"/> for that.
     /// </summary>
     public IEnumerator<Wait> MoveBackHook(Action? onComplete = null)
     {
@@ -66,20 +72,20 @@ public sealed class ChainWeapon : BaseWeapon
         onComplete?.Invoke();
     }
 
-    Tween moveEnd(Vector2 to)
+    Tween moveEnd(Vector2 position)
     {
         App.Current.Tweens.Kill(_SecondPointTrans);
-        return endMove = _SecondPointTrans.MoveTo(to, speed: _MoveSpeed).OnStep(() => _ChainRenderer[1] = _SecondPointTrans.Position2D);
+        return endMove = _SecondPointTrans.MoveTo(position, speed: _MoveSpeed).OnStep(() => _ChainRenderer[1] = _SecondPointTrans.Position2D);
     }
 
-    /// <summary>Hides the stone and ends its contacts. The chain stays where it is.</summary>
+    /// <summary>Hides the stone at the chain's end and makes it harmless. The chain stays where it is.</summary>
     public void DestroyStone()
     {
         colliJudgeAbility!.canReceiveCollision = false;
         _HookStone.Active = false;
     }
 
-    /// <summary>Takes the damage of what the stone has touched. If that is the stone of another chain, both are removed in one explosion.</summary>
+    /// <summary>Takes the damage of what the stone has touched. If that is the stone of another chain, both stones explode.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         base.onGameCollisionEnter(other);
@@ -91,7 +97,10 @@ public sealed class ChainWeapon : BaseWeapon
             ?.Fire(default, default, true);
     }
 
-    /// <summary>Removes the stone and pulls the chain's end back if no health is left. The chain itself remains.</summary>
+    /// <summary>
+    /// Called after a hit on the stone. If the stone has no health left, hides it and pulls the chain's end back. The chain
+    /// itself remains.
+    /// </summary>
     public override void OnHurt(int realDamage)
     {
         ZLog.log(StringHelper.Format("ChainWeapon OnHurt {0}", CurrentHealth));
@@ -100,6 +109,6 @@ public sealed class ChainWeapon : BaseWeapon
         DestroyStone();
     }
 
-    /// <summary>Only removes the stone. The chain itself remains.</summary>
+    /// <summary>Hides the stone at the chain's end. The chain itself remains.</summary>
     public override void DestroySelf() => DestroyStone();
 }

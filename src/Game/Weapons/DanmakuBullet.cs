@@ -3,8 +3,8 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 namespace Vorlane;
 
 /// <summary>
-/// A bullet of a bullet pattern. It flies through the point it was shot at and far beyond, and bursts on everything that stops it
-/// except the level's border.
+/// A single bullet of a bullet pattern. It flies through its target point and far beyond, and bursts on whatever stops it, except
+/// the level's border.
 /// </summary>
 public sealed class DanmakuBullet : BaseWeapon
 {
@@ -17,8 +17,8 @@ public sealed class DanmakuBullet : BaseWeapon
     bool needPlayExplodeVFX;
 
     /// <summary>
-    /// Shoots the bullet through targetPos and far beyond. The speed is always adapted to the difficulty, whatever
-    /// shootScaleEffect says.
+    /// Shoots the bullet from startPos, its current position, through targetPos and far beyond. Its speed is always adapted to
+    /// the difficulty: shootScaleEffect is ignored.
     /// </summary>
     public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
     {
@@ -27,8 +27,8 @@ public sealed class DanmakuBullet : BaseWeapon
     }
 
     /// <summary>
-    /// Shoots the bullet through a point and far beyond. speed is in world units per second, before it is adapted to the
-    /// difficulty.
+    /// Shoots the bullet from its current position through targetPos and far beyond. speed: in world units per second, before it
+    /// is adapted to the difficulty.
     /// </summary>
     public override void Fire(Vector2 targetPos, float speed)
     {
@@ -43,21 +43,21 @@ public sealed class DanmakuBullet : BaseWeapon
         trail?.Clear();
     }
 
-    /// <summary>Removes the bullet at the end of its flight, without a burst.</summary>
+    /// <summary>Called when the bullet has reached the end of its long flight. Removes it without a burst.</summary>
     public override void onMoveEnd(string callerInfo)
     {
         base.onMoveEnd(callerInfo);
         dispose();
     }
 
-    /// <summary>Handles the contact like any weapon. If it is the level's border, the bullet then ends without a burst.</summary>
+    /// <summary>Handles the contact like any weapon. If it was the level's border, the bullet ends without a burst.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (other.type == ColliderType.wall) needPlayExplodeVFX = false;
         base.onGameCollisionEnter(other);
     }
 
-    /// <summary>Destroys the bullet with a burst just ahead of it, and the sound of its kind.</summary>
+    /// <summary>Destroys the bullet, with the burst and the sound of its kind.</summary>
     public override void DestroySelf()
     {
         if (!hasInit) return;

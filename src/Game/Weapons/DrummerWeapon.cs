@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A shock wave that grows to its full size within a moment. It disappears if the drummer who made it dies.</summary>
+/// <summary>A shock wave that grows to its full size within a moment. It is removed if the enemy who made it, a drummer, dies.</summary>
 public sealed class DrummerWeapon : BaseWeapon
 {
     const float GrowTime = .3f, LifeTime = .5f;
@@ -16,7 +16,7 @@ public sealed class DrummerWeapon : BaseWeapon
 
     Particles[] particleSystems = [];
 
-    /// <summary>Puts the wave into play, still without size. StartScale makes it grow.</summary>
+    /// <summary>Puts the wave into play, still without size. It grows after StartScale.</summary>
     public override void init()
     {
         if (hasInit) return;
@@ -35,7 +35,10 @@ public sealed class DrummerWeapon : BaseWeapon
         base.unInit();
     }
 
-    /// <summary>Starts the wave. It grows from nothing to this scale, where 1 is the normal size, and is removed soon afterwards.</summary>
+    /// <summary>
+    /// Lets the wave grow from nothing to its full size; it is removed soon afterwards. maxScale: that size, where 1 is the
+    /// normal one.
+    /// </summary>
     public void StartScale(float maxScale)
     {
         _QuanWaiParticle.Object.LocalScale = new(maxScale);
@@ -50,6 +53,6 @@ public sealed class DrummerWeapon : BaseWeapon
         dispose();
     }
 
-    /// <summary>Removes the wave when its drummer dies.</summary>
+    /// <summary>Removes the wave when the drummer who made it dies.</summary>
     public override void OnOwnerDie() => dispose();
 }

@@ -1,9 +1,9 @@
 namespace Vorlane;
 
-/// <summary>An explosion that hurts everybody who is there at the moment it is fired.</summary>
+/// <summary>An explosion that hurts everybody who is inside it at the moment when Fire is called.</summary>
 public sealed class ExplodeBullet : Blast
 {
-    /// <summary>Routine that turns contacts on for a single physics step, then removes the explosion.</summary>
+    /// <summary>A routine that lets the explosion hurt for a single physics step, then removes it.</summary>
     protected override IEnumerator<Wait> CoExplode()
     {
         setContacts(true);

@@ -3,13 +3,19 @@ namespace Vorlane;
 /// <summary>The stone at the end of a boss's hook. Two such stones that touch explode.</summary>
 public sealed class HookStoneWeapon : BaseWeapon
 {
-    /// <summary>Called when the stone is destroyed by a hit, an enemy or another stone, but not by <see cref="DestroyStone"/>.</summary>
+    /// <summary>
+    /// Called when the stone was destroyed by a hit, or by touching an enemy or another stone. Not called by
+    /// <see cref="DestroyStone"/>.
+    /// </summary>
     public Action? OnStoneHasbeDestroy;
 
-    /// <summary>True if this stone has already created the explosion of two stones, so that the other stone doesn't do it again.</summary>
+    /// <summary>
+    /// True if this stone has already created the explosion of two stones that touched. The other stone then doesn't create
+    /// another one.
+    /// </summary>
     public bool IsGeneratedExplode { get; set; }
 
-    /// <summary>Shows the stone and puts it into play.</summary>
+    /// <summary>Shows the stone and puts it into play with full health.</summary>
     public void Activate()
     {
         IsGeneratedExplode = false;
@@ -17,14 +23,14 @@ public sealed class HookStoneWeapon : BaseWeapon
         init();
     }
 
-    /// <summary>Takes the stone out of play and hides it at once, without calling <see cref="OnStoneHasbeDestroy"/>.</summary>
+    /// <summary>Hides the stone at once and takes it out of play. Doesn't call <see cref="OnStoneHasbeDestroy"/>.</summary>
     public void DestroyStone()
     {
         unInit();
         Object.Active = false;
     }
 
-    /// <summary>Routine that waits for one frame, then calls <see cref="DestroyStone"/>.</summary>
+    /// <summary>A routine that calls <see cref="DestroyStone"/> in the next frame.</summary>
     public IEnumerator<Wait> DelayToDestroy()
     {
         yield return Wait.Frame;
@@ -32,8 +38,8 @@ public sealed class HookStoneWeapon : BaseWeapon
     }
 
     /// <summary>
-    /// Takes hits, and destroys the stone if it touches an enemy or another stone. Parts of the boss who has thrown the stone are
-    /// ignored.
+    /// Takes the damage of what has touched the stone. An enemy or another stone destroys it at once. Parts of the boss who has
+    /// thrown the stone are ignored.
     /// </summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
@@ -49,8 +55,8 @@ public sealed class HookStoneWeapon : BaseWeapon
     }
 
     /// <summary>
-    /// Destroys this stone because it has touched another one. Also creates the explosion of both, unless the other stone has
-    /// done so.
+    /// Destroys this stone because it has touched another one. Creates the explosion of both, unless the other stone has already
+    /// created it.
     /// </summary>
     public void CollideWithOther(HookStoneWeapon other)
     {

@@ -1,17 +1,17 @@
 namespace Vorlane;
 
-/// <summary>A hook that a boss throws out and pulls back. Only heavy swords break it.</summary>
+/// <summary>A hook that a boss throws out and pulls back. Only heavy swords can stop it.</summary>
 public sealed class HookWeapon : BaseWeapon
 {
     [Authored] readonly SceneObject _AimPos = null!;
 
-    /// <summary>Called when the hook has arrived at the point it was sent to, also when that was the way back.</summary>
+    /// <summary>Called each time the hook has arrived at the point to which Fire has sent it, whether on its way out or back.</summary>
     public Action? OnMoveEnd;
 
-    /// <summary>Returns the marked point of the hook that others aim at.</summary>
+    /// <summary>Returns the position in the world at which strokes and swords aim. Content marks it on the hook.</summary>
     public override Vector3 getAimPos() => _AimPos.Position;
 
-    /// <summary>Shows the hook and lets swords hit it, or hides it.</summary>
+    /// <summary>Shows the hook and lets swords hit it (true), or hides it.</summary>
     public void SetActive(bool active)
     {
         Object.Active = active;
@@ -20,8 +20,8 @@ public sealed class HookWeapon : BaseWeapon
     }
 
     /// <summary>
-    /// Sends the hook to a point. speed is in world units per second at the normal length of a beat; longer beats make the hook
-    /// slower.
+    /// Sends the hook to targetPos. speed: in world units per second. On difficulties that give the player more time between
+    /// attacks, the hook is slower.
     /// </summary>
     public override void Fire(Vector2 targetPos, float speed)
     {
@@ -30,7 +30,7 @@ public sealed class HookWeapon : BaseWeapon
             UserDataManager.Instance.OnTurnDurationScale() * Vector2.Distance(Object.Position2D, targetPos) / speed, "");
     }
 
-    /// <summary>Handles the end of a move like any actor, then calls <see cref="OnMoveEnd"/>.</summary>
+    /// <summary>Called when the hook has reached the end of a move. Calls <see cref="OnMoveEnd"/>, after what every actor does then.</summary>
     public override void onMoveEnd(string callerInfo)
     {
         base.onMoveEnd(callerInfo);
@@ -38,8 +38,8 @@ public sealed class HookWeapon : BaseWeapon
     }
 
     /// <summary>
-    /// Shows an effect if the hook has hit the hero. A heavy sword stops the hook and raises <see cref="BaseWeapon.OnDeath"/>,
-    /// but the hook itself remains.
+    /// Shows an effect if the hook has hit the hero. If a heavy sword has hit the hook, stops it and calls
+    /// <see cref="BaseWeapon.OnDeath"/>; the hook's object remains.
     /// </summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
@@ -52,7 +52,7 @@ public sealed class HookWeapon : BaseWeapon
     }
 }
 
-/// <summary>The chain behind a <see cref="HookWeapon"/>. It hurts the hero repeatedly while she touches it.</summary>
+/// <summary>The chain that follows a <see cref="HookWeapon"/>. It hurts the hero repeatedly while she touches it.</summary>
 public sealed class ChainWeaponNew : BaseWeapon
 {
     [Authored] readonly EdgeCollider _EdgeCollider2D = null!;
@@ -63,7 +63,7 @@ public sealed class ChainWeaponNew : BaseWeapon
 
     float time;
 
-    /// <summary>Puts the chain into play, without length. It hurts the hero from now on whenever it is active.</summary>
+    /// <summary>Puts the chain into play, still without length.</summary>
     public override void init()
     {
         if (hasInit) return;
@@ -80,7 +80,7 @@ public sealed class ChainWeaponNew : BaseWeapon
         base.unInit();
     }
 
-    /// <summary>Does nothing: contacts can't break the chain, and damage is dealt only while they last.</summary>
+    /// <summary>Does nothing, because nothing can break the chain. The hero is hurt while a contact lasts, not when it begins.</summary>
     public override void onGameCollisionEnter(CollideAbility other) { }
 
     // All contacts share one timer, so several of them shorten the interval.
@@ -92,7 +92,7 @@ public sealed class ChainWeaponNew : BaseWeapon
         (other.owner as Hero)?.filterDamage(new(Team.enemySide, configData.damage));
     }
 
-    /// <summary>Shows the chain and lets it hurt the hero, or hides it.</summary>
+    /// <summary>Shows the chain and lets it hurt the hero (true), or hides it.</summary>
     public void SetActive(bool active)
     {
         Object.Active = active;
@@ -101,7 +101,7 @@ public sealed class ChainWeaponNew : BaseWeapon
         if (!active) _EdgeCollider2D.SetPoints(default, default);
     }
 
-    /// <summary>Moves one end of the chain to a world position: index 0 is the root, 1 the end at the hook.</summary>
+    /// <summary>Moves one end of the chain to a position in the world. index: 0 for the root of the chain, 1 for its end at the hook.</summary>
     public void UpdateLinePosition(int index, Vector2 position)
     {
         if (index == 0) Object.Position2D = position;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A rock as large as a house, thrown by a boss. It forms out of debris, hovers, and flies.</summary>
+/// <summary>A rock as large as a house that a boss throws. It forms out of debris and hovers until it is thrown.</summary>
 public sealed class HugeStoneWeapon : BaseWeapon
 {
     const float BurstTime = 1.2f;
@@ -10,7 +10,7 @@ public sealed class HugeStoneWeapon : BaseWeapon
 
     bool isBursting;
 
-    /// <summary>Puts the rock into play: it forms out of debris, then hovers.</summary>
+    /// <summary>Puts the rock into play. It forms out of debris, then hovers until Fire is called.</summary>
     public override void init()
     {
         if (hasInit) return;
@@ -21,14 +21,14 @@ public sealed class HugeStoneWeapon : BaseWeapon
         _Stone.Queue("hover");
     }
 
-    /// <summary>Throws the rock at a point. speed is in world units per second, before it is adapted to the difficulty.</summary>
+    /// <summary>Throws the rock at targetPos. speed: in world units per second, before it is adapted to the difficulty.</summary>
     public override void Fire(Vector2 targetPos, float speed)
     {
         _Stone.Play("fly");
         base.Fire(targetPos, speed);
     }
 
-    /// <summary>Makes the rock flash after each hit that dealt damage, and destroys it if no health is left.</summary>
+    /// <summary>Called after a hit that dealt damage. Makes the rock flash, and destroys it if it has no health left.</summary>
     public override void OnHurt(int realDamage)
     {
         base.OnHurt(realDamage);
@@ -36,8 +36,8 @@ public sealed class HugeStoneWeapon : BaseWeapon
     }
 
     /// <summary>
-    /// Destroys the rock, with one effect while it forms or hovers, and another after it was thrown. It is removed when the
-    /// effect has ended.
+    /// Destroys the rock with an effect. The rock is harmless at once, but removed only when the effect has ended, after 1.2
+    /// seconds.
     /// </summary>
     public override void DestroySelf()
     {

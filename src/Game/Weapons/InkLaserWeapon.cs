@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// A beam of ink that a boss sends through a point and beyond it. It hurts the hero as long as she stands in it. Her shield and
-/// her heavy swords cut it short. The beam runs to the left of its object.
+/// A beam of ink that a boss shoots. It hurts the hero as long as she stands in it; her shield and her heavy swords cut it short.
+/// The beam runs to the left of its object, so turn that before Fire.
 /// </summary>
 public sealed class InkLaserWeapon : BaseWeapon
 {
@@ -27,10 +27,10 @@ public sealed class InkLaserWeapon : BaseWeapon
     CollideAbility? other; // the hero or her shield, while touched by the beam
     Routine? firing;
 
-    /// <summary>True if no shot is in progress. Bosses wait for this after Fire.</summary>
+    /// <summary>True if no shot is in progress. False from Fire until the beam ends.</summary>
     public bool FireEnd { get; private set; } = true;
 
-    /// <summary>Puts the weapon into play, hidden and without contacts until it is fired.</summary>
+    /// <summary>Puts the weapon into play. It is invisible and harmless until Fire is called.</summary>
     public override void init()
     {
         base.init();
@@ -47,13 +47,16 @@ public sealed class InkLaserWeapon : BaseWeapon
         base.unInit();
     }
 
-    /// <summary>Sets the seconds between two hits of the beam, and the seconds for which the beam lasts.</summary>
+    /// <summary>
+    /// Sets how the next shots hurt. interval: seconds between two hits. duration: seconds for which the beam lasts; 0 unless
+    /// this is called.
+    /// </summary>
     public void SetDamageInterval(float interval, float duration) => (attackInterval, attackDuration) = (interval, duration);
 
-    /// <summary>Does nothing: contacts can't break the beam, and damage is dealt only while they last.</summary>
+    /// <summary>Does nothing, because nothing can break the beam. The hero is hurt while a contact lasts, not when it begins.</summary>
     public override void onGameCollisionEnter(CollideAbility other) { }
 
-    /// <summary>The beam no longer hurts the hero or her shield once the contact has ended.</summary>
+    /// <summary>Called when a contact ends. If that was with the hero or her shield, the beam no longer hurts them.</summary>
     public override void onGameCollisionExit(CollideAbility other)
     {
         if (other == this.other) this.other = null;
@@ -64,7 +67,10 @@ public sealed class InkLaserWeapon : BaseWeapon
         if (other is { owner: Shield or Hero, curTeam: Team.playerSide }) this.other = other;
     }
 
-    /// <summary>Starts a shot: the beam charges, then reaches through targetPos and beyond. startPos and shootScaleEffect are ignored.</summary>
+    /// <summary>
+    /// Starts a shot: after <see cref="ChargeTime"/> seconds, the beam reaches through targetPos and beyond. The object's left
+    /// side must already point there. startPos and shootScaleEffect are ignored.
+    /// </summary>
     public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
     {
         StopRoutines();
@@ -85,7 +91,10 @@ public sealed class InkLaserWeapon : BaseWeapon
         DestroySelf();
     }
 
-    /// <summary>Updates where the beam is cut short, and hurts the hero or her shield at regular intervals while they are in it.</summary>
+    /// <summary>
+    /// While the beam is visible: finds out where it is cut short, and hurts the hero or her shield at regular intervals while
+    /// they touch it.
+    /// </summary>
     protected override void Update()
     {
         if (!IsFired) return;
@@ -108,9 +117,9 @@ public sealed class InkLaserWeapon : BaseWeapon
         var tip = Object.ToLocal(end);
         _TempRenderer.SetPoints(new(Math.Max(-_HiddenLength, tip.X), 0), tip);
         _EdgeCollider2D.SetPoints(default, tip);
-        var struck = isCut ? null : other?.owner as Hero;
-        _CollideEffect.Active = isCut || struck is not null;
-        _CollideEffect.Position2D = struck is null ? end : struck.getAimPos().AsVector2() - Vector2.Normalize(end - start) * BeforeHer;
+        var hitHero = isCut ? null : other?.owner as Hero;
+        _CollideEffect.Active = isCut || hitHero is not null;
+        _CollideEffect.Position2D = hitHero is null ? end : hitHero.getAimPos().AsVector2() - Vector2.Normalize(end - start) * BeforeHer;
     }
 
     // True if this collider cuts the beam short.
@@ -123,7 +132,7 @@ public sealed class InkLaserWeapon : BaseWeapon
         _ => false,
     };
 
-    /// <summary>Ends the shot, even if the beam is still charging. The weapon itself remains and can be fired again.</summary>
+    /// <summary>Ends the shot, even if the beam hasn't appeared yet. Despite its name, the weapon remains and can be fired again.</summary>
     public override void DestroySelf()
     {
         if (!hasInit || FireEnd) return;

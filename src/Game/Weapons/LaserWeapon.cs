@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A beam of fixed length that runs to the right of its object and hurts the hero where she touches it.</summary>
+/// <summary>A straight beam that runs to the right of its object and hurts the hero where it touches her. SetupLaser sets its length.</summary>
 public sealed class LaserWeapon : BaseWeapon
 {
     [Authored] readonly Line _LineRenderer = null!;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>The great sword that a Lurker, an enemy hidden in the ground, sends up out of it.</summary>
+/// <summary>The great sword that a Lurker, an enemy hidden in the ground, sends up out of the ground.</summary>
 public sealed class LurkerWeapon : BaseWeapon
 {
     [Authored] readonly SceneObject? _HitVFXPoint;
@@ -15,14 +15,14 @@ public sealed class LurkerWeapon : BaseWeapon
     }
 }
 
-/// <summary>A claw that strikes out of the ground. Its owner reuses it for each attack.</summary>
+/// <summary>A claw that strikes out of the ground. The enemy who owns it uses the same claw for each attack.</summary>
 public sealed class ZhuaWeapon : BaseWeapon
 {
     const float RiseTime = .5f, StrikeTime = .6f;
 
     static VFXManager effects => GamePlay.instance!.vfxManager;
 
-    /// <summary>Puts the claw into play, without contacts until it strikes.</summary>
+    /// <summary>Puts the claw into play. It is harmless until it strikes.</summary>
     public override void init()
     {
         if (hasInit) return;
@@ -30,7 +30,10 @@ public sealed class ZhuaWeapon : BaseWeapon
         colliJudgeAbility!.canReceiveCollision = false;
     }
 
-    /// <summary>Lets the claw strike out of the ground at targetPos half a second later, then hides it. The other arguments are ignored.</summary>
+    /// <summary>
+    /// Moves the claw to targetPos, where it strikes out of the ground half a second later, and is then hidden. The other
+    /// arguments are ignored.
+    /// </summary>
     public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
     {
         Object.Position2D = targetPos;
@@ -61,14 +64,14 @@ public sealed class ZhuaWeapon : BaseWeapon
         Object.Active = false;
     }
 
-    /// <summary>Shows the effect of a striking claw, in the direction in which the claw's object points.</summary>
+    /// <summary>Plays the effect of a striking claw at the position of this object, in the direction to which its right side points.</summary>
     internal static void showHitEffect(SceneObject claw) =>
         effects.generateVFX(VFXType.JiangJun_zhua_hit, null, claw.Position, claw.Right)?.playOnce(.8f, null, true);
 }
 
 /// <summary>
-/// A claw that strikes out of the ground at a point. In levels where the hero rides a sword it flies instead, and follows her for
-/// a few seconds.
+/// A claw that strikes out of the ground at a point. While the hero rides a sword, it flies instead, and follows her for a few
+/// seconds.
 /// </summary>
 public sealed class LurkerDemonizeWeapon : BaseWeapon
 {
@@ -86,12 +89,12 @@ public sealed class LurkerDemonizeWeapon : BaseWeapon
     bool isTracking;
     Vector2 nextVector;
 
-    /// <summary>True if this position is close enough to the claw for an attack.</summary>
+    /// <summary>Returns whether targetPos is close enough to the claw for an attack.</summary>
     public bool IsInAttackRange(Vector2 targetPos) => Vector2.DistanceSquared(Object.Position2D, targetPos) <= _AttackRange * _AttackRange;
 
     /// <summary>
-    /// Lets the claw strike out of the ground at targetPos. If the hero rides a sword, the claw instead starts at startPos and
-    /// follows her.
+    /// Lets the claw strike out of the ground at targetPos. If the hero rides a sword, the claw flies from startPos and follows
+    /// her instead. shootScaleEffect is ignored.
     /// </summary>
     public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
     {
@@ -115,7 +118,7 @@ public sealed class LurkerDemonizeWeapon : BaseWeapon
         DestroySelf();
     }
 
-    /// <summary>Moves the flying claw, and turns it towards the hero for the first seconds.</summary>
+    /// <summary>Moves the claw if it flies, and turns it towards the hero during the first seconds.</summary>
     protected override void Update()
     {
         if (!isTracking || !hasInit || GamePlay.instance?.hero is not { hasInit: true } hero) return;

@@ -1,18 +1,21 @@
 namespace Vorlane;
 
-/// <summary>One of several stone hands with different gestures, all thrown at the hero. Only one of them is real.</summary>
+/// <summary>
+/// One of several stone hands with different gestures that a boss throws at the hero. Only one of them is the real hand, whose
+/// destruction destroys the others, too.
+/// </summary>
 public sealed class MonkHandWeapon : BaseWeapon
 {
     VFXActor? currentHandEffect, handFlyEffect;
 
-    /// <summary>True for the hand whose destruction destroys the others, too.</summary>
+    /// <summary>True if this is the real hand, whose destruction destroys the others, too.</summary>
     public bool IsRealHand { get; set; }
 
     static VFXManager effects => GamePlay.instance!.vfxManager;
 
     /// <summary>
-    /// Sets which of the five gestures is shown, 0 to 4, and whether this is the real hand. Any other number keeps the current
-    /// gesture.
+    /// Sets whether this is the real hand, and which gesture it shows. handIndex: one of the five gestures, 0 to 4. Any other
+    /// number keeps the present one.
     /// </summary>
     public void SetInfo(int handIndex, bool isrealHand)
     {
@@ -36,8 +39,8 @@ public sealed class MonkHandWeapon : BaseWeapon
     }
 
     /// <summary>
-    /// Throws the hand at a point, now without its gesture. speed is in world units per second, before it is adapted to the
-    /// difficulty.
+    /// Throws the hand at targetPos. It no longer shows its gesture then. speed: in world units per second, before it is adapted
+    /// to the difficulty.
     /// </summary>
     public override void Fire(Vector2 targetPos, float speed)
     {
@@ -50,7 +53,7 @@ public sealed class MonkHandWeapon : BaseWeapon
         base.Fire(targetPos, speed);
     }
 
-    /// <summary>Destroys the hand with an effect and a sound. It no longer counts as the real one.</summary>
+    /// <summary>Destroys the hand with an effect and a sound. Also sets IsRealHand to false.</summary>
     public override void DestroySelf()
     {
         if (!hasInit) return;

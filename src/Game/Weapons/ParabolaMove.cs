@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Throws its object in an arc through the target point, and on until something ends the flight.</summary>
+/// <summary>Moves its object in an arc through a target point, and on until the flight is stopped.</summary>
 public sealed class ParabolaMove : Component
 {
     float shotSpeed, limitTime, g;
@@ -9,8 +9,8 @@ public sealed class ParabolaMove : Component
     bool isMoving;
 
     /// <summary>
-    /// Takes the settings of the flight from the data record. scale makes the flight faster: speed and gravity are adapted so
-    /// that the arc keeps its shape.
+    /// Sets the speed and gravity of the following flights. data: their normal values. scale: factor for the speed; gravity is
+    /// adapted, so that the arc keeps its shape.
     /// </summary>
     public void Init(WeaponData data, float scale)
     {
@@ -18,7 +18,7 @@ public sealed class ParabolaMove : Component
         duration = data.baseDuration ? data.maxMoveSpeed / scale : null;
     }
 
-    /// <summary>Starts the flight from the current position, in an arc through targetPos and beyond. Init has to be called before.</summary>
+    /// <summary>Starts the flight from the object's position, in an arc through targetPos and beyond. Init must be called before.</summary>
     public void Move(Vector2 targetPos)
     {
         var offset = targetPos - Object.Position2D;
@@ -27,7 +27,7 @@ public sealed class ParabolaMove : Component
         isMoving = true;
     }
 
-    /// <summary>Stops the flight where the object is.</summary>
+    /// <summary>Stops the flight. The object stays where it is.</summary>
     public void UnInit() => isMoving = false;
 
     /// <summary>Moves the object along its arc and turns it in the direction of its flight.</summary>

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Base class of expanding rings, which consist of sections and widen up to a maximum radius.</summary>
+/// <summary>Base class of rings that widen up to a maximum radius. A ring consists of sections, which are weapons of their own.</summary>
 public abstract class RingWeapon : BaseWeapon
 {
     /// <summary>Number of sections in the ring.</summary>
@@ -12,7 +12,7 @@ public abstract class RingWeapon : BaseWeapon
 
     float radius;
 
-    /// <summary>1 if the sections are numbered counterclockwise, -1 if clockwise. The first one starts at the top.</summary>
+    /// <summary>Direction in which the sections are numbered, beginning at the top: 1 for counter-clockwise, -1 for clockwise.</summary>
     protected abstract int winding { get; }
 
     /// <summary>Puts the ring into play with its initial radius.</summary>
@@ -22,13 +22,16 @@ public abstract class RingWeapon : BaseWeapon
         radius = _InitRadius;
     }
 
-    /// <summary>Returns the world position where the section with this index starts, from 0. It ends where the next one starts.</summary>
+    /// <summary>
+    /// Returns the position in the world where a section begins. It ends where the next one begins. index: that of the section,
+    /// from 0.
+    /// </summary>
     protected Vector2 sectionStart(int index) =>
         Object.Position2D + radius * MathUtil.rotateByAngle(Vector2.UnitY, Object.Rotation + winding * 360f * index / _SectionCount);
 
     /// <summary>
-    /// Widens the ring by one physics step. scale: factor for the normal speed. Returns false once the ring has its maximum
-    /// radius.
+    /// Widens the ring by as much as it grows in one physics step. scale: factor for that growth. Returns false when the maximum
+    /// radius is reached.
     /// </summary>
     protected bool widen(float scale)
     {
@@ -37,23 +40,23 @@ public abstract class RingWeapon : BaseWeapon
     }
 }
 
-/// <summary>Base class of the sections of an expanding ring. Each is a weapon with contacts and health of its own.</summary>
+/// <summary>Base class of the sections of an expanding ring. Each section is a weapon with its own contacts and health.</summary>
 public abstract class RingSection : BaseWeapon
 {
     const float Thickness = .5f;
 
     [Authored] readonly BoxCollider _BoxCollider2D = null!;
 
-    /// <summary>World position where the section starts.</summary>
+    /// <summary>Position in the world where the section begins.</summary>
     public Vector2 FirstPoint { get; private set; }
 
-    /// <summary>World position where the section ends.</summary>
+    /// <summary>Position in the world where the section ends.</summary>
     public Vector2 SecondPoint { get; private set; }
 
-    /// <summary>Length and thickness of the section, in world units.</summary>
+    /// <summary>Length (X) and thickness (Y) of the section, in world units.</summary>
     protected Vector2 size => _BoxCollider2D.Size;
 
-    /// <summary>Places the section between two points, and makes it as long as their distance.</summary>
+    /// <summary>Moves the section between two points in the world, and makes it as long as their distance.</summary>
     public virtual void PlaceBetween(Vector2 first, Vector2 second)
     {
         (FirstPoint, SecondPoint) = (first, second);

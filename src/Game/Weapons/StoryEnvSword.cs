@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A sword in a boss's arena that rises out of the ground at a moment of the story, and sinks back later.</summary>
+/// <summary>A sword in a boss's arena that rises out of the ground during a story scene, and sinks back later.</summary>
 public sealed class StoryEnvSword : Component
 {
     [Authored] readonly TweenAnimation[] appearAnis = [];

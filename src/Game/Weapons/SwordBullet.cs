@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A flying sword of an enemy that turns towards its target faster and faster.</summary>
+/// <summary>A flying sword of an enemy that pursues a target. It turns towards the target more and more quickly.</summary>
 public sealed class SwordBullet : BaseWeapon
 {
     [Authored] readonly float _MoveSpeed = 12;
@@ -11,16 +11,19 @@ public sealed class SwordBullet : BaseWeapon
     SceneObject? target;
     float flyingDeltaTime;
 
-    /// <summary>Sets the object that the sword turns towards. Null lets it fly straight on.</summary>
+    /// <summary>
+    /// Sets the object that the sword pursues. If null, the sword flies straight on. Call this for each flight, because a reused
+    /// sword keeps its last target.
+    /// </summary>
     public void SetTarget(SceneObject? target) => this.target = target;
 
     /// <summary>
-    /// Starts the flight in the direction in which the sword points; all arguments are ignored. Call <see cref="SetTarget"/> for
-    /// a target.
+    /// Starts the flight in the direction to which the sword's right side points. All arguments are ignored: call
+    /// <see cref="SetTarget"/> to choose a target.
     /// </summary>
     public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect) => (IsFired, flyingDeltaTime) = (true, 0);
 
-    /// <summary>Moves the sword forwards and turns it towards its target, if that is still active.</summary>
+    /// <summary>Moves the sword forwards, and turns it towards its target while that is active.</summary>
     protected override void Update()
     {
         if (!IsFired || !hasInit) return;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>All kinds of enemy weapons. The names are keys of prefabs and pools in content, so they must not change.</summary>
+/// <summary>All kinds of enemy weapons. Content refers to prefabs by these names, so they must not change.</summary>
 public enum WeaponType
 {
     None, Javelin, Parabolic, RollingStone, Arrow, MeleeDogWeapon, LurkerWeapon, GeminiWeapon, EnemyShield_Obsolete, AnnulusWeapon, DefenceCircle,
@@ -9,53 +9,62 @@ public enum WeaponType
     HSAnnulusSection, ExplodeFire,
 }
 
-/// <summary>The data record of a weapon: health, damage, what it ignores, and how it flies.</summary>
+/// <summary>The settings of a weapon in content: health, damage, what it passes through, and how it flies.</summary>
 public class WeaponData : ActorData
 {
-    /// <summary>The kind of weapon. Prefabs are requested by it.</summary>
+    /// <summary>The kind of weapon, under which its prefab and its pool are found.</summary>
     public WeaponType weaponType;
 
-    /// <summary>Health at the start, and damage of each hit that the weapon deals.</summary>
+    /// <summary>maxHealth: the weapon's health at the start. damage: the damage of each hit that the weapon deals.</summary>
     public int maxHealth = 300, damage = 100;
 
-    /// <summary>Whether the player's strokes can send swords at the weapon.</summary>
+    /// <summary>Whether the player's strokes can aim at the weapon.</summary>
     public bool isCanBeAimingAt;
 
     /// <summary>
-    /// Whether the weapon passes through ground (isIgnoreTerrain), through the level's border (isIgnoreWall), and through other
-    /// weapons (isIgnoreBaseWeapon).
+    /// Whether the weapon passes through ground (isIgnoreTerrain), through the level's border (isIgnoreWall), or through other
+    /// weapons (isIgnoreBaseWeapon) as if they weren't there.
     /// </summary>
     public bool isIgnoreTerrain, isIgnoreWall, isIgnoreBaseWeapon;
 
     /// <summary>Whether swords bounce off the weapon.</summary>
     public bool isBounce;
 
-    /// <summary>Whether hits deal no damage to the weapon.</summary>
+    /// <summary>Whether hits have no effect on the weapon.</summary>
     public bool isInvincible;
 
-    /// <summary>Whether the weapon is destroyed when it touches the hero or an enemy, if they aren't of its own team.</summary>
+    /// <summary>Whether the weapon is destroyed when it touches the hero or an enemy of another team.</summary>
     public bool isDestroyCollideWithTarget;
 
-    /// <summary>The shape of the flight: straight, a curve through the points of moveSplitPointOffsets, or a thrown arc.</summary>
+    /// <summary>
+    /// The shape of the flight: straight (polyLine), a curve that moveSplitPointOffsets bends, or a thrown arc with gravity
+    /// (parabola).
+    /// </summary>
     public PureMoveAbility.moveMethod moveMethod;
 
-    /// <summary>Easing of the flight. Arcs ignore it.</summary>
+    /// <summary>How the speed changes during the flight. Has no effect on arcs (parabola).</summary>
     public Ease moveEase = Ease.Linear;
 
-    /// <summary>For curved flights: how far each point between start and end lies above the straight line, in world units.</summary>
+    /// <summary>
+    /// Only for curved flights: bends the path between start and target. Each value is the height of one point above the straight
+    /// line, in world units.
+    /// </summary>
     public float[] moveSplitPointOffsets = [];
 
-    /// <summary>Speed of the flight in world units per second. If baseDuration is true, the duration of an arc in seconds instead.</summary>
+    /// <summary>
+    /// Speed of the flight in world units per second. For arcs with baseDuration, it is the duration of the flight in seconds
+    /// instead.
+    /// </summary>
     public float maxMoveSpeed = 5;
 
     // ---- flight in an arc
 
-    /// <summary>Whether all arcs take the same time, given by maxMoveSpeed, instead of having the same speed.</summary>
+    /// <summary>Only for arcs. If true, each flight to the target takes maxMoveSpeed seconds. If false, maxMoveSpeed is the speed.</summary>
     public bool baseDuration;
 
     /// <summary>
-    /// Only for arcs. g: gravity in world units per second squared, negative for down. minimumTime: the shortest duration of a
-    /// flight in seconds.
+    /// Only for arcs. g: gravity in world units per second squared; negative pulls down. minimumTime: the shortest duration of a
+    /// flight to its target, in seconds; not used with baseDuration.
     /// </summary>
     public float g, minimumTime;
 }

@@ -3,7 +3,7 @@ namespace Vorlane;
 /// <summary>Creates the weapons of enemies from prefabs, and reuses those that are no longer needed.</summary>
 public sealed class WeaponFactory : BaseActorFactory<BaseWeapon, WeaponType>
 {
-    /// <summary>Prepares the prefabs, and logs an error for those without a weapon type, because they could never be requested.</summary>
+    /// <summary>Prepares the prefabs. Logs an error for each prefab whose weaponType is None, because it could never be requested.</summary>
     protected override void Wake()
     {
         base.Wake();
@@ -11,6 +11,6 @@ public sealed class WeaponFactory : BaseActorFactory<BaseWeapon, WeaponType>
             if (templateList[i].Sample.weaponType == WeaponType.None) ZLog.error("WeaponData is null! index:", $"{i}");
     }
 
-    /// <summary>Returns the type in the weapon's data record, under which its prefab can be requested.</summary>
+    /// <summary>Returns the weaponType of a prefab, under which it can be requested.</summary>
     protected override WeaponType typeOf(BaseWeapon template) => template.weaponType;
 }

@@ -26,7 +26,7 @@ public sealed class WeaponJavelin : BaseWeapon
         fireEffect = null;
     }
 
-    /// <summary>Continues the flight in the same direction after the target point.</summary>
+    /// <summary>Lets the spear fly on in the same direction when it has reached its target point.</summary>
     protected override void moveCallBack(string callerInfo) => flyOn();
 
     /// <summary>Shows an effect if the spear has hit the hero, then handles the contact like any weapon.</summary>
@@ -37,7 +37,7 @@ public sealed class WeaponJavelin : BaseWeapon
         base.onGameCollisionEnter(other);
     }
 
-    /// <summary>Removes the spear immediately, without effects.</summary>
+    /// <summary>Removes the spear at once, without an effect or a sound.</summary>
     public void DoDie() => dispose();
 
     /// <summary>Destroys the spear, with an effect and a sound if it is on the screen.</summary>

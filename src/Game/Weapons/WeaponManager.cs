@@ -1,11 +1,11 @@
 namespace Vorlane;
 
-/// <summary>Manages the weapons that enemies have in play.</summary>
+/// <summary>Manages all enemy weapons that are in play, and creates new ones.</summary>
 public sealed class WeaponManager : BaseActorManager, IManager
 {
     static GamePlay game => GamePlay.instance!;
 
-    /// <summary>Starts the manager. When an enemy is removed, his weapons are notified from now on.</summary>
+    /// <summary>Starts the manager. From now on, the weapons of an enemy are notified when he is removed.</summary>
     public override void init()
     {
         base.init();
@@ -23,10 +23,10 @@ public sealed class WeaponManager : BaseActorManager, IManager
     /// <summary>Does nothing: weapons are created during the level.</summary>
     public void afterLevelLoad() { }
 
-    /// <summary>Returns the live list of all weapons in play. It changes when weapons are added or removed.</summary>
+    /// <summary>Returns all weapons that are in play. The list changes when weapons are added or removed.</summary>
     public IReadOnlyList<BaseActor> GetEnemyWeaponSet() => activeActors;
 
-    /// <summary>Returns the vector from this position to the nearest weapon of the enemy side. Infinitely long if there is none.</summary>
+    /// <summary>Returns the offset from position to the nearest weapon of the enemy side. If there is none, both coordinates are infinite.</summary>
     public Vector2 VectorToNearest(Vector2 position)
     {
         var nearest = Vector2.PositiveInfinity;
@@ -37,8 +37,8 @@ public sealed class WeaponManager : BaseActorManager, IManager
     }
 
     /// <summary>
-    /// Creates a weapon and puts it into play, but doesn't launch it: call Fire. rotation is in degrees. Returns null if the
-    /// scene has no prefab of this type.
+    /// Creates a weapon, or reuses one, and puts it into play. Call Fire to launch it. rotation: in degrees, counter-clockwise.
+    /// owner: the actor who uses the weapon. Returns null, and logs an error, if the scene has no prefab of this type.
     /// </summary>
     public BaseWeapon? GenerateWeapon(WeaponType type, Vector2 position, float rotation, Team team, BaseActor? owner = null)
     {
@@ -54,8 +54,8 @@ public sealed class WeaponManager : BaseActorManager, IManager
     }
 
     /// <summary>
-    /// Creates and starts the explosion that a burning sword causes where it hits. Its damage depends on the player's fire
-    /// talisman. rotation is in degrees. Returns null if the scene has no prefab for it.
+    /// Creates the explosion that a burning sword causes where it hits, and starts it. Its damage depends on the player's fire
+    /// talisman. rotation: in degrees. Returns null, and logs an error, if the scene has no prefab for it.
     /// </summary>
     public BaseWeapon? GenerateExplodeBullet(Vector2 position, float rotation, Team team)
     {
@@ -66,10 +66,10 @@ public sealed class WeaponManager : BaseActorManager, IManager
         return fire;
     }
 
-    /// <summary>Adds a weapon that is already part of the scene, such as one attached to its owner, and puts it into play.</summary>
+    /// <summary>Puts a weapon into play that the scene already contains, such as one that is attached to its owner.</summary>
     public void RegisterActor(BaseWeapon actor) => addActor(actor);
 
-    /// <summary>Puts a removed weapon back into the pool, from which it can be reused.</summary>
+    /// <summary>Deactivates a weapon that has ended, and gives it back to the factory for reuse.</summary>
     protected override void destroyActor(BaseActor actor)
     {
         if (actor is BaseWeapon weapon) game.enemyWeaponFactory.returnObject(weapon.weaponType, weapon);
@@ -80,6 +80,6 @@ public sealed class WeaponManager : BaseActorManager, IManager
         if (actor.owner == baseActor) ((BaseWeapon)actor).OnOwnerDie();
     });
 
-    /// <summary>Does nothing: weapons ignore the beat.</summary>
+    /// <summary>Does nothing: weapons don't react to the beat (the moment at which all enemies act).</summary>
     public override void onTurn() { }
 }

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A weapon that is thrown in an arc. Some kinds explode at the end.</summary>
+/// <summary>A weapon that is thrown in an arc. Some kinds explode where they are stopped.</summary>
 public sealed class WeaponParabolic : BaseWeapon
 {
     [Authored] readonly VFXActor? _TailEffect;
@@ -26,21 +26,24 @@ public sealed class WeaponParabolic : BaseWeapon
         _TailEffect?.unInit();
     }
 
-    /// <summary>Lets the weapon fly straight on at the end of a curved move.</summary>
+    /// <summary>
+    /// Lets the weapon fly straight on when it has reached the end of a curved flight. Not called for arcs with gravity, which
+    /// have no end.
+    /// </summary>
     protected override void moveCallBack(string callerInfo)
     {
         moveAbility!.setSpaceMoveParam(new(PureMoveAbility.moveMethod.polyLine, configData.moveEase));
         flyOn(moveAbility.tangentVec);
     }
 
-    /// <summary>Destroys the weapon with an explosion, or with an effect and a sound if its kind doesn't explode.</summary>
+    /// <summary>Destroys the weapon with an explosion that hurts others, or only with an effect and a sound if its kind doesn't explode.</summary>
     public override void DestroySelf()
     {
         burst();
         base.DestroySelf();
     }
 
-    /// <summary>Removes the weapon immediately, with the same explosion or effect as <see cref="DestroySelf"/>.</summary>
+    /// <summary>Removes the weapon at once, with the same explosion or effect as <see cref="DestroySelf"/>.</summary>
     public void DoDie()
     {
         burst();

@@ -3,8 +3,8 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 namespace Vorlane;
 
 /// <summary>
-/// A boulder that rolls over enemies and hero alike. Obstacles marked with <see cref="IRollingStoneRebound"/> turn it back, and
-/// two boulders break each other.
+/// A boulder that rolls on and hurts the hero and enemies alike. Actors marked with <see cref="IRollingStoneRebound"/> make it
+/// turn back. Two boulders that touch break.
 /// </summary>
 public sealed class WeaponRollingStone : BaseWeapon
 {
@@ -27,7 +27,7 @@ public sealed class WeaponRollingStone : BaseWeapon
     // Factor for the speed, from the difficulty. A throw that isn't adapted to the difficulty keeps the factor of the boulder's last one.
     float speedScale = 1;
 
-    /// <summary>Remembers the boulder's gravity, which each throw adapts to the difficulty.</summary>
+    /// <summary>Stores the boulder's normal gravity, which Fire adapts to the difficulty.</summary>
     protected override void Wake() => initGravityScale = _Rigidbody2D.GravityScale;
 
     /// <summary>Takes the boulder out of play and stops its motion, its shaking and its sound.</summary>
@@ -39,12 +39,13 @@ public sealed class WeaponRollingStone : BaseWeapon
         stopLoop();
     }
 
-    /// <summary>True if hits can destroy the boulder.</summary>
+    /// <summary>Returns whether hits can destroy the boulder.</summary>
     public bool IsCanDestroy() => !configData.isInvincible;
 
     /// <summary>
-    /// Lets the boulder roll off in the direction that its thrower faces; both points are ignored. It becomes neutral, so that it
-    /// hurts both sides. shootScaleEffect: if true, the speed is adapted to the difficulty.
+    /// Lets the boulder roll off to the side that its owner faces; both points are ignored. It hurts everybody, because it
+    /// belongs to no team from now on (neutral). shootScaleEffect: if true, the speed is adapted to the difficulty; if false, it
+    /// is that of the boulder's last throw.
     /// </summary>
     public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
     {
@@ -58,7 +59,7 @@ public sealed class WeaponRollingStone : BaseWeapon
         play(SoundEvents.Play_Monster_GunShiGuai_Loop);
     }
 
-    /// <summary>Keeps the speed constant, uphill and downhill.</summary>
+    /// <summary>Keeps the boulder's speed constant, whether it rolls uphill or downhill.</summary>
     protected override void Update()
     {
         if (IsFired && hasInit && _Rigidbody2D.Velocity != default)
@@ -66,8 +67,8 @@ public sealed class WeaponRollingStone : BaseWeapon
     }
 
     /// <summary>
-    /// Handles the contact like any weapon. Some obstacles also turn the boulder round, another boulder breaks it, and effects
-    /// show that it has struck the hero or an enemy.
+    /// Handles the contact like any weapon. Also turns the boulder back at an IRollingStoneRebound, breaks it on another boulder,
+    /// and shows an effect if it has hit the hero or an enemy.
     /// </summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
@@ -77,14 +78,14 @@ public sealed class WeaponRollingStone : BaseWeapon
         else if (other.type is ColliderType.enemy or ColliderType.hero) strike(other);
     }
 
-    /// <summary>Shakes the boulder after a hit that dealt damage, or destroys it if no health is left.</summary>
+    /// <summary>Called after a hit that dealt damage. Shakes the boulder, or destroys it if it has no health left.</summary>
     public override void OnHurt(int realDamage)
     {
         base.OnHurt(realDamage);
         if (CurrentHealth > 0) Shake();
     }
 
-    /// <summary>Shakes the boulder for a moment. Afterwards it rolls on with the velocity that it had before.</summary>
+    /// <summary>Shakes the boulder for a moment. Afterwards it has the same velocity as before.</summary>
     public void Shake()
     {
         endShake();

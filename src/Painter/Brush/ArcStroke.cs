@@ -1,17 +1,18 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// A brush stroke along an arc, as one fast cut of a sword leaves it: it begins as a needle and swells once.
-/// <paramref name="Reach"/> is the radius, <paramref name="Thick"/> half the width at the widest point, both in hundredths of a
-/// world unit; <paramref name="From"/> and <paramref name="To"/> are angles in radians.
+/// A brush stroke along an arc, as a fast cut of a sword leaves it: pointed at both ends. <paramref name="Middle"/> is the centre
+/// of the arc, <paramref name="Reach"/> the radius of its outer edge, and <paramref name="Thick"/> half the width at the widest
+/// point, all in hundredths of a world unit. <paramref name="From"/> and <paramref name="To"/> are the angles of its ends in
+/// radians, counterclockwise from the right.
 /// </summary>
 readonly record struct ArcStroke(WorldCanvas Paper, Vector2 Middle, float Reach, float Thick, float From, float To)
 {
     /// <summary>
-    /// Paints one hair of the cut, or all of it if <paramref name="inside"/> is 0 and <paramref name="half"/> 1.
-    /// <paramref name="inside"/> is how far the hair lies from the outer edge of the cut, and <paramref name="half"/> is half the
-    /// hair's width, both as multiples of Thick. <paramref name="start"/> and <paramref name="end"/> are the part of the arc that
-    /// the hair covers, from 0 to 1.
+    /// Paints a single hair of the stroke, or the whole stroke if <paramref name="inside"/> is 0 and <paramref name="half"/> is
+    /// 1. <paramref name="inside"/> is the hair's distance from the stroke's outer edge, and <paramref name="half"/> is half its
+    /// width, both as multiples of Thick. <paramref name="start"/> and <paramref name="end"/> are where the hair begins and ends
+    /// on the arc, from 0 to 1.
     /// </summary>
     public void PaintHair(float inside, float half, float start, float end, Brush brush)
     {

@@ -7,69 +7,74 @@ namespace Vorlane.Painter;
 static class AxeCut
 {
     /// <summary>
-    /// The direction in which light travels over rock, in pixels (y points down). Surfaces that face this way lie in the shade.
+    /// The unit vector that points away from the light, to the lower left of an image (y points down). Rock lies in the shade
+    /// where its surface faces this way.
     /// </summary>
-    public static readonly Vector2 Shade = Vector2.Normalize(new(-.8f, .6f));
+    public static readonly Vector2 AwayFromLight = Vector2.Normalize(new(-.8f, .6f));
 
     /// <summary>
-    /// Paints one plane of rock, whose <paramref name="corners"/> are in pixels: a pale wash of density <paramref name="wash"/>,
-    /// and over it one stroke of density <paramref name="full"/> that begins at <paramref name="wet"/> and has run dry at
-    /// <paramref name="dry"/>.
+    /// Paints one flat surface of rock over what was there: a pale wash, and on it one wide stroke that is full of ink at
+    /// <paramref name="wet"/> and has run dry at <paramref name="dry"/>. <paramref name="corners"/> is the surface's outline; all
+    /// points are in pixels. <paramref name="wash"/> and <paramref name="full"/> are the ink densities of wash and stroke.
+    /// <paramref name="seed"/> selects the random pattern.
     /// </summary>
     public static void Pull(InkCanvas canvas, Vector2[] corners, Vector2 wet, Vector2 dry, float wash, float full, float seed)
     {
-        var way = dry - wet;
-        float angle = MathF.Atan2(way.X, way.Y);
+        var stroke = dry - wet;
+        float angle = MathF.Atan2(stroke.X, stroke.Y);
         for (int pixel = 0; pixel < canvas.Width * canvas.Height; pixel++)
         {
-            var at = new Vector2(pixel % canvas.Width + .5f, pixel / canvas.Width + .5f);
-            float part = Math.Min(InkCanvas.DepthInside(corners, at).Depth + .5f, 1);
+            var p = new Vector2(pixel % canvas.Width + .5f, pixel / canvas.Width + .5f);
+            float part = Math.Min(InkCanvas.DepthInside(corners, p).Depth + .5f, 1);
             if (part <= 0) continue;
-            float uneven = Noise.Cloud(at.X * .035f + 7 * seed, at.Y * .035f) - .5f; // the hand presses unevenly
-            float load = 1.1f - Vector2.Dot(at - wet, way) / way.LengthSquared() + .8f * uneven;
-            canvas.CoverPixel(pixel, part * (wash + full * Ink(at + new Vector2(90 * seed, 0), angle, load)), part);
+            float uneven = Noise.Cloud(p.X * .035f + 7 * seed, p.Y * .035f) - .5f; // the hand presses unevenly
+            float load = 1.1f - Vector2.Dot(p - wet, stroke) / stroke.LengthSquared() + .8f * uneven;
+            canvas.CoverPixel(pixel, part * (wash + full * Ink(p + new Vector2(90 * seed, 0), angle, load)), part);
         }
     }
 
     /// <summary>
-    /// Returns the ink density that a stroke leaves at a point. <paramref name="angle"/> is the stroke's direction in radians, from
-    /// straight down towards the right; <paramref name="load"/> is the ink left on the brush, from 0 to 1.
+    /// Returns the ink density that a large brush leaves at a point. The stroke has no ends or edges, only hairs.
+    /// <paramref name="p"/> is the point in pixels, and <paramref name="angle"/> the stroke's direction in radians, from
+    /// straight down towards the right. <paramref name="load"/> is the ink left on the brush, from 0 to 1.
     /// </summary>
-    public static float Ink(Vector2 at, float angle, float load) => Ink(load, HairThreshold(at, angle), .04f);
+    public static float Ink(Vector2 p, float angle, float load) => Ink(load, HairThreshold(p, angle), .04f);
 
     /// <summary>
-    /// Returns the ink density where the brush holds the amount <paramref name="load"/> and its hair needs the amount
-    /// <paramref name="dry"/> to leave a mark (see <see cref="HairThreshold"/>). <paramref name="soft"/> blurs the border between
-    /// ink and paper, as on wet paper.
+    /// Returns the ink density that a brush leaves. <paramref name="load"/> is the ink left on it, and <paramref name="dry"/> how
+    /// much its hair needs at this point to leave a mark (see <see cref="HairThreshold"/>), both from 0 to 1.
+    /// <paramref name="soft"/> is the width of the transition between ink and bare paper, in the same unit.
     /// </summary>
     public static float Ink(float load, float dry, float soft) =>
         .25f * SoftStep(load + .28f - dry, soft) + .45f * SoftStep(load + .06f - dry, soft) + 1.1f * SoftStep(load - .16f - dry, soft);
 
     /// <summary>
-    /// Returns 1 if <paramref name="ink"/> is positive, 0 if it is negative, and a smooth transition within
-    /// <paramref name="soft"/> of 0. <paramref name="ink"/> is how much more ink a hair holds than it needs to leave a mark.
+    /// Returns 0 if <paramref name="ink"/> is below -<paramref name="soft"/>, 1 if it is above <paramref name="soft"/>, and a
+    /// smooth transition between. <paramref name="ink"/> is how much more ink a hair holds than it needs to leave a mark.
     /// </summary>
     public static float SoftStep(float ink, float soft) => Noise.SmoothStep(-soft, soft, ink);
 
     /// <summary>
-    /// Returns how much ink the brush must hold for its hair at this point to leave a mark, from 0 to 1. <paramref name="angle"/> as in
-    /// <see cref="Ink(Vector2, float, float)"/>.
+    /// Returns how much ink a brush must hold to leave a mark at a point, from 0 to 1. This differs from hair to hair.
+    /// <paramref name="p"/> is the point in pixels, and <paramref name="angle"/> the direction of the hairs in radians, from
+    /// straight down towards the right.
     /// </summary>
-    public static float HairThreshold(Vector2 at, float angle)
+    public static float HairThreshold(Vector2 p, float angle)
     {
-        var (across, along) = OnPull(at, angle);
+        var (across, along) = OnPull(p, angle);
         return .25f * Noise.At(across * .08f, along * .005f) + .3f * Noise.At(across * .22f, along * .009f)
             + .28f * Noise.At(across * .55f, along * .02f) + .17f * Noise.At(across * 1.2f, along * .07f);
     }
 
     /// <summary>
-    /// Like <see cref="HairThreshold"/>, for a surface that is covered by strokes side by side, each of them wetter along one
-    /// side. <paramref name="angle"/> is the strokes' direction in radians, from straight down towards the right.
-    /// <paramref name="broad"/> is the width in pixels of the planes, which take two strokes each.
+    /// Returns how much ink a brush must hold to leave a mark at a point, for a surface that is covered by strokes side by side.
+    /// Each stroke is wetter along one side. <paramref name="p"/> is the point in pixels, and <paramref name="angle"/> the
+    /// direction of the strokes in radians, from straight down towards the right. <paramref name="broad"/> is the width of two
+    /// strokes in pixels, and <paramref name="seed"/> selects the random pattern.
     /// </summary>
-    public static float Dryness(Vector2 at, float angle, float broad, float seed)
+    public static float Dryness(Vector2 p, float angle, float broad, float seed)
     {
-        var (across, along) = OnPull(at, angle);
+        var (across, along) = OnPull(p, angle);
         float pulls = 2 * across / broad + 1.2f * Noise.At(along * .008f, seed + 9) + .5f * Noise.At(across * .3f, along * .03f);
         float pull = MathF.Floor(pulls);
         float wet = .4f * (Noise.At(pull, seed + .6f * along / broad) - .5f) - .22f * (pulls - pull - .5f);
@@ -77,14 +82,14 @@ static class AxeCut
         across += 14 * Noise.At(along * .011f, across * .01f + seed); // strokes waver
         float hairs = .34f * Noise.At(across * .08f, along * .004f) + .36f * Noise.At(across * .21f, along * .008f)
             + .3f * Noise.At(across * .5f, along * .016f);
-        float grain = .5f * Noise.At(.36f * at.X + .27f * at.Y, .36f * at.Y - .27f * at.X) + .5f * Noise.Cloud(at.X * .13f + 9, at.Y * .1f);
+        float grain = .5f * Noise.At(.36f * p.X + .27f * p.Y, .36f * p.Y - .27f * p.X) + .5f * Noise.Cloud(p.X * .13f + 9, p.Y * .1f);
         return 1.08f * hairs + .42f * grain - .25f - wet;
     }
 
     /// <summary>Returns a point's coordinates across and along a stroke of this angle.</summary>
-    static (float Across, float Along) OnPull(Vector2 at, float angle)
+    static (float Across, float Along) OnPull(Vector2 p, float angle)
     {
         var (sin, cos) = MathF.SinCos(angle);
-        return (at.X * cos - at.Y * sin, at.X * sin + at.Y * cos);
+        return (p.X * cos - p.Y * sin, p.X * sin + p.Y * cos);
     }
 }

@@ -1,32 +1,31 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// Paints a rock with axe-cut strokes (see <see cref="AxeCut"/>). The brush follows the ridge, on which light and shade meet, and
-/// is pulled from there over each plane until it only touches the grain of the paper. Folds leave the ridge to both sides, and
-/// the strokes turn with the plane below each of them. The right side lies in the light and stays pale; the foot fades into mist.
-/// <paramref name="corners"/> is the rock's outline, and <paramref name="ridge"/> runs from the top down, both in pixels.
-/// <paramref name="broad"/> is the distance between folds in pixels, and <paramref name="seed"/> is never negative.
-/// <paramref name="lean"/> (radians) is for limbs of rock: they are painted hanging straight down, and rotated.
+/// Paints a rock with wide strokes that start at its ridge: shaded to the left of it, pale to the right, and with its foot in
+/// mist. <paramref name="corners"/> is the rock's outline and <paramref name="ridge"/> the line on which light and shade meet,
+/// from the top down, both in pixels. <paramref name="broad"/> is the distance between its folds in pixels.
+/// <paramref name="seed"/> selects the random pattern and is never negative. <paramref name="lean"/> is for a limb of rock that
+/// doesn't hang straight down: its angle in radians, clockwise.
 /// </summary>
 sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float broad, float seed, float lean = 0)
 {
-    /// <summary>How much ink the brush holds, normally 1: the more there is, the darker the rock, and the fewer hairs run dry in the shade.</summary>
+    /// <summary>How much ink the brush holds; 1 is normal. More makes the rock darker and leaves fewer dry hairs in the shade.</summary>
     public float Full { get; init; } = 1;
 
-    /// <summary>True if the ridge was carved and keeps its exact line; otherwise pieces have broken off.</summary>
+    /// <summary>If true, light and shade meet exactly on the ridge, as on carved stone. Otherwise that line is jagged.</summary>
     public bool IsCarved { get; init; }
 
-    /// <summary>How much sooner the brush runs dry in the shade than on the ridge, so that paper shows between its hairs. 0 is not at all.</summary>
+    /// <summary>How much ink the brush loses in the shade beside the ridge, so that paper shows between its hairs: 0 is none, 1 all of it.</summary>
     public float Dry { get; init; }
 
-    /// <summary>How much of the rock's foot fades into mist, from 0 to 1.</summary>
+    /// <summary>How strongly the rock's foot fades into mist, from 0 (not at all) to 1.</summary>
     public float Mist { get; init; } = 1;
 
     readonly float row = MathF.Floor(seed);
     readonly Vector2[] ridge = Upright(ridge, lean);
     readonly Vector2[] outline = RoughPolygon.Create(Upright(corners, lean), .35f * broad, .25f, .08f, new((uint)(seed * 31) + 7));
 
-    /// <summary>Paints the rock on the canvas.</summary>
+    /// <summary>Paints the rock, and covers what is behind it.</summary>
     public void Paint()
     {
         var upright = Matrix3x2.CreateRotation(-lean);
@@ -61,7 +60,7 @@ sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float b
             return .2f + .3f * pool + AxeCut.Ink(left, dry, soft);
         }
 
-        float turned = Math.Max(0, Vector2.Dot(outward, AxeCut.Shade)) * Noise.SmoothStep(.5f * broad, 0, depth);
+        float turned = Math.Max(0, Vector2.Dot(outward, AxeCut.AwayFromLight)) * Noise.SmoothStep(.5f * broad, 0, depth);
         float below = Math.Max(0, outward.Y) * Noise.SmoothStep(1.1f * broad, 0, depth);
         float overRidge = 1 - away / broad * (2.5f + 12 * own * own); // strokes from the shaded side end a little beyond the ridge
         float load = Math.Max(Math.Max(.5f * own - .9f * down + .4f * turned, 1.25f * below) - .1f, overRidge);
@@ -103,7 +102,7 @@ sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float b
     /// <summary>Returns the ink of the outline at a point. The line swells and vanishes again, and is thickest away from the light.</summary>
     float Line(Vector2 at, float depth, Vector2 outward)
     {
-        float dark = Noise.SmoothStep(-.5f, .3f, Vector2.Dot(outward, AxeCut.Shade));
+        float dark = Noise.SmoothStep(-.5f, .3f, Vector2.Dot(outward, AxeCut.AwayFromLight));
         float press = .7f * Noise.At(at.X * .011f, at.Y * .013f + seed) + .3f * Noise.At(at.X * .04f, at.Y * .04f + seed);
         float width = 16 * Math.Max(0, press - .44f + .08f * dark) + .8f * (Noise.At(at.X * .3f, at.Y * .3f) - .5f);
         return 1.7f * Noise.SmoothStep(width, width - 1.3f, depth) * Noise.SmoothStep(.5f, 1.5f, width);

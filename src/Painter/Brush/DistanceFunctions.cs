@@ -1,35 +1,36 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// Signed distance functions, of which models are built: each returns the distance from a point to a form, negative inside.
-/// <see cref="ModelRenderer"/> renders them.
+/// Signed distance functions, of which 3D models are built: each returns the distance from a point to the surface of a form,
+/// negative inside. <see cref="ModelRenderer"/> renders them.
 /// </summary>
 static class DistanceFunctions
 {
     /// <summary>
-    /// Returns the distance from <paramref name="p"/> to an ellipsoid, negative inside. <paramref name="at"/> is its centre, and
+    /// Returns the distance from <paramref name="p"/> to an ellipsoid, negative inside. <paramref name="center"/> is its centre, and
     /// <paramref name="size"/> holds its radii.
     /// </summary>
-    public static float Ellipsoid(Vector3 p, Vector3 at, Vector3 size)
+    public static float Ellipsoid(Vector3 p, Vector3 center, Vector3 size)
     {
-        var q = (p - at) / size;
+        var q = (p - center) / size;
         float near = q.Length(), slope = (q / size).Length();
         return slope < 1e-5f ? -Math.Min(size.X, Math.Min(size.Y, size.Z)) : near * (near - 1) / slope;
     }
 
     /// <summary>
-    /// Returns the distance from <paramref name="p"/> to a box, negative inside. <paramref name="at"/> is its centre, and
-    /// <paramref name="half"/> holds the distances from there to its sides.
+    /// Returns the distance from <paramref name="p"/> to a box, negative inside. <paramref name="center"/> is its centre, and
+    /// <paramref name="halfSize"/> holds the distances from there to its sides.
     /// </summary>
-    public static float Box(Vector3 p, Vector3 at, Vector3 half)
+    public static float Box(Vector3 p, Vector3 center, Vector3 halfSize)
     {
-        var past = Vector3.Abs(p - at) - half;
+        var past = Vector3.Abs(p - center) - halfSize;
         return Vector3.Max(past, Vector3.Zero).Length() + Math.Min(Math.Max(past.X, Math.Max(past.Y, past.Z)), 0);
     }
 
     /// <summary>
-    /// Returns the distance from p to a round rod between two points, negative inside. Its radius is <paramref name="thick"/> at
-    /// the first and <paramref name="end"/> at the second.
+    /// Returns the distance from <paramref name="p"/> to a rod with round ends, negative inside. One end is at
+    /// <paramref name="from"/> and has the radius <paramref name="thick"/>. The other end is at <paramref name="to"/> and has the
+    /// radius <paramref name="end"/>.
     /// </summary>
     public static float Capsule(Vector3 p, Vector3 from, float thick, Vector3 to, float end)
     {
@@ -39,27 +40,27 @@ static class DistanceFunctions
     }
 
     /// <summary>
-    /// Returns the distance from <paramref name="p"/> to a slab, as split from a block, negative inside. It runs along a chain of
-    /// points, each with half its width and half its thickness, and has flat planes with a bevel along both upper edges.
-    /// <paramref name="up"/> is the direction that its upper side faces.
+    /// Returns the distance from <paramref name="p"/> to a flat bar of stone, negative inside. <paramref name="points"/> holds
+    /// points along the middle of the bar, each with half its width and half its thickness there. <paramref name="up"/> is the
+    /// direction that its upper side faces; both edges of that side are bevelled.
     /// </summary>
-    public static float Slab(Vector3 p, Vector3 up, params ReadOnlySpan<(Vector3 At, float Broad, float Thick)> places)
+    public static float Slab(Vector3 p, Vector3 up, params ReadOnlySpan<(Vector3 At, float Broad, float Thick)> points)
     {
         int next = 1;
-        while (next < places.Length - 1 && Vector3.Dot(p - places[next].At, Way(places, next) + Way(places, next + 1)) > 0) next++;
-        var (from, to, along) = (places[next - 1], places[next], Way(places, next));
+        while (next < points.Length - 1 && Vector3.Dot(p - points[next].At, Way(points, next) + Way(points, next + 1)) > 0) next++;
+        var (from, to, along) = (points[next - 1], points[next], Way(points, next));
         up = Vector3.Normalize(up - Vector3.Dot(up, along) * along);
-        float length = Vector3.Distance(from.At, to.At), gone = Vector3.Dot(p - from.At, along), part = Math.Clamp(gone / length, 0, 1);
+        float length = Vector3.Distance(from.At, to.At), distance = Vector3.Dot(p - from.At, along), part = Math.Clamp(distance / length, 0, 1);
         float high = Vector3.Dot(p - from.At, up), aside = MathF.Abs(Vector3.Dot(p - from.At, Vector3.Cross(along, up)));
         float broad = float.Lerp(from.Broad, to.Broad, part), thick = float.Lerp(from.Thick, to.Thick, part);
         float ledge = Math.Max(Math.Max(aside - broad, MathF.Abs(high) - thick), .7071f * (aside + high - .75f * (broad + thick)));
-        if (next == 1) ledge = Math.Max(ledge, -gone);
-        return next == places.Length - 1 ? Math.Max(ledge, gone - length + .4f * high) : ledge;
+        if (next == 1) ledge = Math.Max(ledge, -distance);
+        return next == points.Length - 1 ? Math.Max(ledge, distance - length + .4f * high) : ledge;
 
-        static Vector3 Way(ReadOnlySpan<(Vector3 At, float, float)> places, int to) => Vector3.Normalize(places[to].At - places[to - 1].At);
+        static Vector3 Way(ReadOnlySpan<(Vector3 At, float, float)> points, int to) => Vector3.Normalize(points[to].At - points[to - 1].At);
     }
 
-    /// <summary>Returns the distance to the union of all forms, given the distance to each.</summary>
+    /// <summary>Returns the distance from a point to the union of several forms, given its distance to each of them.</summary>
     public static float Union(params ReadOnlySpan<float> forms)
     {
         float nearest = forms[0];
@@ -67,7 +68,7 @@ static class DistanceFunctions
         return nearest;
     }
 
-    /// <summary>Returns the distance to the intersection of all forms, given the distance to each.</summary>
+    /// <summary>Returns the distance from a point to the part that several forms have in common, given its distance to each of them.</summary>
     public static float Intersection(params ReadOnlySpan<float> forms)
     {
         float furthest = forms[0];
@@ -76,8 +77,8 @@ static class DistanceFunctions
     }
 
     /// <summary>
-    /// Returns the distance to the union of two forms with a rounded seam, given the distance to each. <paramref name="soft"/> is
-    /// the seam's width.
+    /// Returns the distance from a point to the union of two forms, with a rounded seam. <paramref name="form"/> and
+    /// <paramref name="other"/> are the point's distances to the two, and <paramref name="soft"/> is the width of the seam.
     /// </summary>
     public static float SmoothUnion(float form, float other, float soft)
     {
@@ -86,24 +87,27 @@ static class DistanceFunctions
     }
 
     /// <summary>
-    /// Returns the distance to the first form without the other one, given the distance to each. The seam is rounded, with the
-    /// width <paramref name="soft"/>.
+    /// Returns the distance from a point to what is left of a form if another one is cut out of it, with a rounded seam.
+    /// <paramref name="form"/> and <paramref name="other"/> are the point's distances to the two, and <paramref name="soft"/> is
+    /// the width of the seam.
     /// </summary>
     public static float SmoothDifference(float form, float other, float soft) => -SmoothUnion(-form, other, soft);
 
     /// <summary>
-    /// Returns the distance to a form without whatever lies farther than <paramref name="distance"/> from the origin in the
-    /// direction <paramref name="direction"/>. <paramref name="form"/> is the distance from <paramref name="p"/> to the whole form.
+    /// Cuts a form off with a plane, and returns the distance from <paramref name="p"/> to the rest. The plane is at right angles
+    /// to <paramref name="direction"/>, and <paramref name="distance"/> is how far it lies from the origin; what lies beyond it
+    /// is removed. <paramref name="form"/> is the distance from <paramref name="p"/> to the whole form.
     /// </summary>
     public static float CutBeyond(float form, Vector3 p, Vector3 direction, float distance) =>
         Math.Max(form, Vector3.Dot(p, Vector3.Normalize(direction)) - distance);
 
     /// <summary>
-    /// Returns where a point lies on plates that overlap like tiles: from 0 at a plate's upper edge to 1 at its lower one.
-    /// <paramref name="down"/> is how far below the top of all plates it lies, <paramref name="high"/> the height of a plate.
+    /// Returns how far down a point lies on its tile, from 0 at the tile's upper edge to 1 at its lower one, for a surface with
+    /// rows of tiles. <paramref name="down"/> is the point's distance from the top of the first row, and <paramref name="high"/>
+    /// the height of a row.
     /// </summary>
     public static float PlaceOnTile(float down, float high) => down / high - MathF.Floor(down / high);
 
-    /// <summary>Returns the distance from p to the vertical axis.</summary>
+    /// <summary>Returns the distance from <paramref name="p"/> to the vertical axis through the origin.</summary>
     public static float DistanceFromAxis(Vector3 p) => new Vector2(p.X, p.Z).Length();
 }

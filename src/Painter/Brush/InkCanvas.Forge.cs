@@ -1,15 +1,19 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// How a steel blade is painted: with a wet, dark stroke along its edge, and one beside it that runs dry towards the light.
-/// <paramref name="Lit"/> is about how much of the width stays pale, from 0 to 1. If <paramref name="IsBlade"/> is true, the
-/// stroke begins with a straight cut, and another sword has left a notch in the edge; otherwise it is a part of the hilt.
+/// How a part of a steel sword is painted: with a wet, dark stroke along one edge, and one beside it that runs dry towards the
+/// light. <paramref name="Lit"/> is about how much of the width stays pale, from 0 to 1. <paramref name="Seed"/> selects the
+/// random pattern. If <paramref name="IsBlade"/> is true, the part begins with a straight cut and has a notch in its edge;
+/// otherwise it belongs to the hilt.
 /// </summary>
 public sealed record SteelStroke(float Lit, float Seed, bool IsBlade = false);
 
 public sealed partial class InkCanvas
 {
-    /// <summary>Paints a steel blade along these points: x, y and half the width, in pixels.</summary>
+    /// <summary>
+    /// Paints a part of a steel sword along these points: x, y and half the width, in pixels. The dark cutting edge is on the
+    /// right side, as seen from the first point towards the last.
+    /// </summary>
     public void Forge(ReadOnlySpan<Vector3> points, SteelStroke steel)
     {
         var path = Spline.Subdivide(points, 2.5f);

@@ -1,9 +1,10 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// A stroke of light on something that lies in the dark. <paramref name="Load"/> is the ink at its start, from 1.4 (wet) to .4 (nearly
-/// dry), and <paramref name="End"/> that at its end. <paramref name="Turned"/> is positive on surfaces that face the light, negative on
-/// those that face away.
+/// How a stroke of light is painted on something that lies in the dark. <paramref name="Load"/> and <paramref name="End"/> are
+/// how much paint the brush holds at the start and at the end: 1.4 is wet, .4 nearly dry. <paramref name="Turned"/> is above 0
+/// for surfaces that face the light, which makes them brighter, and below 0 for those that face away. <paramref name="Seed"/>
+/// selects the random pattern.
 /// </summary>
 public sealed record LightStroke(float Load, float End, float Turned = 0, float Seed = 0)
 {
@@ -11,20 +12,20 @@ public sealed record LightStroke(float Load, float End, float Turned = 0, float 
     public static readonly LightStroke Wet = new(1.5f, 1.2f), Lit = new(1.4f, .9f, .25f), Shaded = new(1.1f, .6f, -.45f);
 
     /// <summary>
-    /// If true, the dark line that separates the stroke from things behind it runs only along the side away from the light, and varies
-    /// in width.
+    /// If true, the dark line that separates the stroke from things behind it runs only along the side away from the light.
+    /// Otherwise it runs all round.
     /// </summary>
     public bool Open { get; init; }
 
-    /// <summary>A stroke that covers light with darkness again, for an eye or a notch.</summary>
+    /// <summary>Not light, but a dark stroke over light that is painted already, for an eye or a notch.</summary>
     public static readonly LightStroke Dark = new(-9, -9);
 }
 
 public sealed partial class InkCanvas
 {
     /// <summary>
-    /// Paints a stroke of light along these points: x, y and half the width, in pixels. <paramref name="unit"/> is the size of a
-    /// world unit in pixels.
+    /// Paints a stroke of light along a smooth curve through these points: x, y and half the width, in pixels.
+    /// <paramref name="unit"/> is the size of a world unit in pixels, which scales the brush's hairs.
     /// </summary>
     public void Stroke(ReadOnlySpan<Vector3> line, LightStroke gleam, float unit)
     {
@@ -33,8 +34,9 @@ public sealed partial class InkCanvas
     }
 
     /// <summary>
-    /// Fills a closed curve through these points with light: x and y in pixels, z is ignored. <paramref name="grain"/> is the
-    /// direction of the brush's hairs. <paramref name="unit"/> is the size of a world unit in pixels.
+    /// Fills a smooth closed curve through these points with light: x and y in pixels, z is ignored. <paramref name="grain"/> is
+    /// the direction of the brush's hairs, as a unit vector. <paramref name="unit"/> is the size of a world unit in pixels, which
+    /// scales the hairs.
     /// </summary>
     public void Fill(ReadOnlySpan<Vector3> outline, Vector2 grain, LightStroke gleam, float unit)
     {
@@ -69,8 +71,8 @@ public sealed partial class InkCanvas
     }
 
     /// <summary>
-    /// Makes the painting come out of the dark above it: dry strokes wipe its upper border away, deepest at both sides.
-    /// <paramref name="unit"/> is the size of a world unit in pixels.
+    /// Erases the upper border of the painting with dry strokes, deepest at both sides, as if the painting came out of the dark
+    /// above it. <paramref name="unit"/> is the size of a world unit in pixels.
     /// </summary>
     public void Emerge(float unit)
     {

@@ -1,15 +1,18 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// How a jade blade is painted: as one stroke of a full brush, dark and wet at its start, paler towards the point, torn along the upper
-/// edge. <paramref name="Load"/> scales the ink, <paramref name="Chips"/> is the number of notches that other swords have left in the
-/// lower edge.
+/// How a jade blade is painted: as one stroke that is dark and wet at its start, and paler towards the point.
+/// <paramref name="Seed"/> selects the random pattern, <paramref name="Load"/> scales the ink, and <paramref name="Chips"/> is
+/// the number of notches that other swords have left in the cutting edge.
 /// </summary>
 public sealed record JadeStroke(float Seed, float Load = 1, int Chips = 1);
 
 public sealed partial class InkCanvas
 {
-    /// <summary>Paints a jade blade along these points: x, y and half the width, in pixels.</summary>
+    /// <summary>
+    /// Paints a jade blade along these points, from the hilt to the tip: x, y and half the width, in pixels. The cutting edge is
+    /// on the right side, as seen from the hilt; the other edge is torn.
+    /// </summary>
     public void Blade(ReadOnlySpan<Vector3> points, JadeStroke blade)
     {
         var path = Spline.Subdivide(points, 2.5f);

@@ -45,11 +45,11 @@ public sealed partial class InkCanvas
         {
             for (int x = Math.Max(0, (int)(columns.Low - margin)); x < Math.Min(Width, columns.High + margin); x++)
             {
-                var at = new Vector2(x + .5f, y + .5f);
-                var (depth, outward) = DepthInside(outline, at);
+                var point = new Vector2(x + .5f, y + .5f);
+                var (depth, outward) = DepthInside(outline, point);
                 float distance = 1 - depth / half;
                 if (distance > 1.3f) continue;
-                positions[y * Width + x] = new(Vector2.Dot(at, grain) - first, (Vector2.Dot(at, across) - left) / half, distance, half,
+                positions[y * Width + x] = new(Vector2.Dot(point, grain) - first, (Vector2.Dot(point, across) - left) / half, distance, half,
                     Vector2.Dot(outward, Light) * Math.Max(0, distance));
             }
         }
@@ -62,17 +62,17 @@ public sealed partial class InkCanvas
         var (low, high) = (float.MaxValue, float.MinValue);
         foreach (var corner in outline)
         {
-            float place = Vector2.Dot(corner, direction);
-            (low, high) = (Math.Min(low, place), Math.Max(high, place));
+            float position = Vector2.Dot(corner, direction);
+            (low, high) = (Math.Min(low, position), Math.Max(high, position));
         }
         return (low, high);
     }
 
     /// <summary>
-    /// Returns how many pixels deep inside a polygon a point lies, negative outside, and the outward direction at the nearest
-    /// border.
+    /// Returns how deep a point lies inside a polygon, negative outside, and the unit vector that points outwards at the nearest
+    /// border. The depth is in the unit of the coordinates.
     /// </summary>
-    public static (float Depth, Vector2 Outward) DepthInside(ReadOnlySpan<Vector2> outline, Vector2 at)
+    public static (float Depth, Vector2 Outward) DepthInside(ReadOnlySpan<Vector2> outline, Vector2 point)
     {
         float nearest = float.MaxValue;
         var toBorder = Vector2.UnitX;
@@ -80,10 +80,10 @@ public sealed partial class InkCanvas
         var before = outline[^1];
         foreach (var corner in outline)
         {
-            var (side, offset) = (corner - before, at - before);
-            var way = side * Math.Clamp(Vector2.Dot(offset, side) / Math.Max(1e-6f, side.LengthSquared()), 0, 1) - offset;
-            if (way.LengthSquared() < nearest) (nearest, toBorder) = (way.LengthSquared(), way);
-            if (corner.Y > at.Y != before.Y > at.Y && at.X < before.X + side.X * (at.Y - before.Y) / side.Y) inside = !inside;
+            var (side, offset) = (corner - before, point - before);
+            var toSide = side * Math.Clamp(Vector2.Dot(offset, side) / Math.Max(1e-6f, side.LengthSquared()), 0, 1) - offset;
+            if (toSide.LengthSquared() < nearest) (nearest, toBorder) = (toSide.LengthSquared(), toSide);
+            if (corner.Y > point.Y != before.Y > point.Y && point.X < before.X + side.X * (point.Y - before.Y) / side.Y) inside = !inside;
             before = corner;
         }
         float depth = MathF.Sqrt(nearest);

@@ -1,10 +1,10 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// The single pull of a large brush with which a small figure is shaded: the brush is full of ink at <paramref name="Full"/> and
-/// empty at <paramref name="Spent"/>. <paramref name="Hair"/> is the width of a hair. Strokes narrower than
-/// <paramref name="Min"/> stay black, and long strokes are also black at their own start. All of this is in pixels on a canvas,
-/// and in figure units where <see cref="FigurePull"/> returns it.
+/// How a small figure is shaded as a whole, as if one stroke of a large brush went over it. The figure is black at
+/// <paramref name="Full"/>, where the brush is full, then grey, and bare at <paramref name="Spent"/>, where the brush is empty.
+/// <paramref name="Hair"/> is the width of a hair. Strokes narrower than <paramref name="Min"/> stay black. All values are in
+/// pixels on a canvas, but in the figure's units where <see cref="FigurePull"/> returns them.
 /// </summary>
 public sealed record PullShading(Vector2 Full, Vector2 Spent, float Hair, float Min = 0);
 
@@ -24,12 +24,13 @@ public sealed partial class InkCanvas
     // How dense the shadow on bone is.
     const float Shaded = .42f;
 
-    static readonly Brush Sweeping = new() { Ink = 3, IsShadow = true, Rim = 0, Soft = .05f, Wobble = .05f, Dry = .72f, Part = .3f, Bristle = 4 };
+    static readonly Brush Sweeping = new() { Ink = 3, IsShadow = true, Rim = 0, Soft = .05f, Wobble = .05f, Dry = .72f, FrayedPart = .3f,
+        Bristle = 4 };
 
-    /// <summary>The pull that shades this figure, or null if each stroke is shaded alone.</summary>
+    /// <summary>How the figure is shaded as a whole. Null if each of its strokes is shaded by itself.</summary>
     public PullShading? Pull { get; init; }
 
-    /// <summary>If true, thin ink is blue-grey, as on distant rocks, and not brown like the paper below it.</summary>
+    /// <summary>If true, thin ink is blue-grey, as on distant rocks. Otherwise it is warm, like the paper below it.</summary>
     public bool IsCool { get; init; }
 
     /// <summary>
@@ -40,15 +41,15 @@ public sealed partial class InkCanvas
     {
         if (Pull is not var (full, spent, hair, min)) return density;
         if (2 * position.HalfWidth < min || brush is { IsFilledArea: true, Ink: >= Wet }) return density;
-        var way = spent - full;
+        var stroke = spent - full;
         bool isRound = brush.HairsFollowOutline && min == 0; // otherwise the hairs run straight
-        float part = Math.Min(1, Vector2.Dot(new Vector2(x, y) - full, way) / way.LengthSquared()), own = 1.2f * position.Along / length;
+        float part = Math.Min(1, Vector2.Dot(new Vector2(x, y) - full, stroke) / stroke.LengthSquared()), own = 1.2f * position.Along / length;
         if (!brush.IsFilledArea && own < part) part = float.Lerp(part, own, Noise.SmoothStep(4, 8, length / hair));
 
         float along = (isRound ? 5 : 1) * position.Along / hair,
             across = (isRound ? .6f * position.Distance : position.Across) * position.HalfWidth / hair;
         float broad = Noise.At(across + brush.Seed * 5, .02f * along) - .5f, fine = Noise.At(2.2f * across + brush.Seed, .03f * along) - .5f;
-        float beyond = (part - Black) * way.Length() / hair + 1.2f * broad + 8 * fine; // in hairs, from the end of the black part
+        float beyond = (part - Black) * stroke.Length() / hair + 1.2f * broad + 8 * fine; // in hairs, from the end of the black part
         float pool = Noise.At(.3f * x / hair + brush.Seed, .3f * y / hair) - .5f, grey = Grey + .12f * pool + .14f * broad + .26f * fine;
         float tone = float.Lerp(Dipped, grey, Noise.SmoothStep(-.15f, .15f, beyond));
         if (!brush.IsFilledArea) tone *= Noise.SmoothStep(1.1f, 1, part + .5f * broad + .8f * fine);
@@ -67,8 +68,8 @@ public sealed partial class InkCanvas
     }
 
     /// <summary>
-    /// Shades a mask like a skull: a few dry strokes curve from behind the temple over the crown, and down round the cheek.
-    /// <paramref name="mask"/> is its outline in pixels.
+    /// Shades a mask that looks to the right, so that it seems round like a skull: with a few dry strokes over its crown and its
+    /// cheek. <paramref name="mask"/> is its outline in pixels.
     /// </summary>
     public void ShadeMask(ReadOnlySpan<Vector2> mask)
     {

@@ -3,49 +3,49 @@ namespace Vorlane.Painter;
 /// <summary>Settings for a brush stroke: how much ink it leaves, and how it looks. Files of figures can set most of them.</summary>
 public sealed record Brush
 {
-    /// <summary>Ink density: .3 is a pale wash, 1 a dark robe, 2 black hair.</summary>
+    /// <summary>Ink density at the start of the stroke: .3 is a pale wash, 1 a dark robe, 2 black hair.</summary>
     public float Ink { get; init; } = 1;
 
-    /// <summary>Ink density at the end of the stroke. Null if the density stays the same.</summary>
+    /// <summary>Ink density at the end of the stroke. If null, it is the same as at the start.</summary>
     public float? InkEnd { get; init; }
 
-    /// <summary>Density of an outline just inside the border. Negative values draw a light line.</summary>
+    /// <summary>Ink density of an outline just inside the stroke's border. 0 draws none, and negative values a light line.</summary>
     public float Contour { get; init; }
 
     /// <summary>
     /// Width in pixels of the outline that <see cref="Contour"/> draws. Small figures need a broad one, or it vanishes at the
     /// size that the game shows.
     /// </summary>
-    public float Edge { get; init; } = 2.4f;
+    public float ContourWidth { get; init; } = 2.4f;
 
     /// <summary>How dry the brush is at the end of the stroke: 0 leaves no gaps, at 1 only a few hairs still touch the paper.</summary>
     public float Dry { get; init; } = .05f;
 
-    /// <summary>How dry the brush is at the start of the stroke, as in <see cref="Dry"/>.</summary>
+    /// <summary>How dry the brush is at the start of the stroke: 0 leaves no gaps, at 1 only a few hairs still touch the paper.</summary>
     public float DryStart { get; init; }
 
-    /// <summary>How much drier the brush gets over the last fifth of the stroke, which tears its end.</summary>
+    /// <summary>Added to the dryness of the brush over the last fifth of the stroke, so that its end is torn. 0 adds nothing.</summary>
     public float Tail { get; init; }
 
     /// <summary>The part of the stroke over which hairs leave the paper one after the other, so that they end in points. From 0 to 1.</summary>
-    public float Part { get; init; }
+    public float FrayedPart { get; init; }
 
-    /// <summary>How pale a dark, broad stroke gets on its lit side, from 0 to 1.</summary>
+    /// <summary>How pale a dark, broad stroke gets on the side towards the light: 0 is not at all, 1 is nearly bare paper.</summary>
     public float Lit { get; init; }
 
     /// <summary>Width of the soft border, relative to half the stroke's width.</summary>
     public float Soft { get; init; } = .2f;
 
     /// <summary>
-    /// If not 0, the stroke only shades what is painted already. At 1 it has ink on its right side and water on its left one, at -1 the
-    /// other way round.
+    /// If not 0, the stroke only shades what is painted already: at 1 with ink on its right side, as seen along the stroke, and
+    /// at -1 on its left one.
     /// </summary>
     public float Shade { get; init; }
 
-    /// <summary>If true, the stroke is pale and has one grey shadow on the side away from the light.</summary>
+    /// <summary>If true, a grey shadow is added on the side away from the light, for pale things such as hands and horns.</summary>
     public bool HasShadowSide { get; init; }
 
-    /// <summary>If true, the stroke is a shadow and colours only what is painted already.</summary>
+    /// <summary>If true, the stroke colours only what is painted already, as a shadow does.</summary>
     public bool IsShadow { get; init; }
 
     /// <summary>How much darker the stroke gets at its border, where wet ink gathers. 0 is not at all.</summary>
@@ -60,7 +60,7 @@ public sealed record Brush
     /// <summary>How much the stroke hides what lies below it: 1 is opaque like a painted garment, 0 only adds ink.</summary>
     public float Cover { get; init; }
 
-    /// <summary>The number of visible hairs across the stroke.</summary>
+    /// <summary>About how many hairs are visible across the stroke.</summary>
     public float Bristle { get; init; } = 9;
 
     /// <summary>Scales the thickness of the hairs. On a small figure many thin ones look like a grey veil.</summary>
@@ -71,10 +71,16 @@ public sealed record Brush
     /// </summary>
     public float Press { get; init; }
 
-    /// <summary>If true, dry hairs follow the outline and not the direction of the stroke.</summary>
+    /// <summary>
+    /// If true, dry hairs follow the outline and not the direction of the stroke. Only has an effect if
+    /// <see cref="InkCanvas.Pull"/> is set.
+    /// </summary>
     public bool HairsFollowOutline { get; init; }
 
-    /// <summary>True for filled areas, in which no paper shows between the hairs.</summary>
+    /// <summary>
+    /// True for filled areas, not strokes along a line. Only has an effect if <see cref="InkCanvas.Pull"/> is set: no paper then
+    /// shows between the hairs.
+    /// </summary>
     public bool IsFilledArea { get; init; }
 
     /// <summary>How far the border wavers, relative to half the stroke's width. 0 is smooth.</summary>
@@ -93,25 +99,28 @@ public sealed record Brush
     public static readonly Brush Shading = Usual with { Soft = .08f, Rim = 0, Bristle = 7, Wobble = .03f };
 
     /// <summary>A brush for a dry highlight along the lit side of black shapes on small figures.</summary>
-    public static readonly Brush DryLight = Usual with { Ink = .06f, Cover = 1, Rim = 0, DryStart = .1f, Dry = .25f, Part = .8f, Bristle = 5 };
+    public static readonly Brush DryLight = Usual with { Ink = .06f, Cover = 1, Rim = 0, DryStart = .1f, Dry = .25f, FrayedPart = .8f, Bristle = 5 };
 
     /// <summary>A brush for hair and torn cloth of small, black figures.</summary>
-    public static readonly Brush Lock = new() { Ink = 2.3f, Cover = 1, Rim = 0, Part = .6f, Bristle = 10 };
+    public static readonly Brush Lock = new() { Ink = 2.3f, Cover = 1, Rim = 0, FrayedPart = .6f, Bristle = 10 };
 
     /// <summary>A brush for shade that curves round a skull.</summary>
     public static readonly Brush Bow = Usual with { Ink = 4, Lit = 0, Rim = 0, Soft = .05f, Dry = .6f, Bristle = 3 };
 }
 
 /// <summary>
-/// A painting, held as the density of each pigment at every pixel. Strokes add pigment, <see cref="Lift"/> removes it down to bare
-/// paper, and <see cref="Render"/> returns the finished image.
+/// An image that is painted with brush strokes. It holds the density of each pigment at every pixel: strokes add pigment,
+/// <see cref="Lift"/> removes it down to bare paper, and <see cref="Render"/> returns the finished image.
 /// </summary>
 public sealed partial class InkCanvas(int width, int height)
 {
     /// <summary>Size of the painting in pixels.</summary>
     public readonly int Width = width, Height = height;
 
-    /// <summary>The colours of the pigments, each component from 0 to 1. Ink is always black.</summary>
+    /// <summary>
+    /// The colours of the pigments: red, green and blue from 0 to 1. They are applied by <see cref="Render"/>. Ink is always
+    /// black.
+    /// </summary>
     public Vector3 Red = new(.74f, .10f, .07f), Jade = new(.18f, .55f, .50f), Rust = new(.42f, .15f, .10f), Carmine = new(.68f, .02f, .1f),
         Lacquer = new(.43f, .04f, .035f);
 
@@ -138,7 +147,7 @@ public sealed partial class InkCanvas(int width, int height)
         Paint(PositionsAlong(path, brush), PathLength(path), brush);
     }
 
-    /// <summary>Fills a polygon, given in pixels, with a flat brush whose hairs run in the direction <paramref name="grain"/>.</summary>
+    /// <summary>Fills a polygon, given in pixels. <paramref name="grain"/> is the direction of the brush's hairs, as a unit vector.</summary>
     public void Fill(ReadOnlySpan<Vector2> outline, Vector2 grain, Brush brush)
     {
         var positions = PositionsWithin(outline, grain, out float length);
@@ -147,7 +156,8 @@ public sealed partial class InkCanvas(int width, int height)
 
     /// <summary>
     /// Paints lines that are so wet that they run together. Their points are x, y and half the width, in pixels.
-    /// <paramref name="run"/> is the distance in pixels over which they merge, <paramref name="density"/> that of the ink.
+    /// <paramref name="run"/> is the distance over which they merge, in pixels. <paramref name="density"/> is the density of the
+    /// ink.
     /// </summary>
     public void Pour(IReadOnlyList<Vector3[]> lines, float run, float density)
     {
@@ -156,9 +166,9 @@ public sealed partial class InkCanvas(int width, int height)
     }
 
     /// <summary>
-    /// Like <see cref="Pour"/>, for ink that dries up in the game, in the shader "spilt": the denser a pixel is, the longer its ink
-    /// stays. <paramref name="stays"/> returns that time for a pixel, and <paramref name="pale"/> how much of the ink is water, both
-    /// from 0 to 1. The ink thins out within a few pixels of its border.
+    /// Paints wet lines that run together, like <see cref="Pour"/>, for ink that dries up in the game. <paramref name="stays"/>
+    /// returns how long the ink at a pixel stays, and <paramref name="pale"/> how much of it is water, both from 0 to 1; their
+    /// arguments are x and y in pixels. The time is stored as the pixel's alpha.
     /// </summary>
     public void Spill(IReadOnlyList<Vector3[]> lines, float run, Func<float, float, float> stays, Func<float, float, float>? pale = null)
     {
@@ -185,22 +195,22 @@ public sealed partial class InkCanvas(int width, int height)
         var away = new float[ink.Length];
         for (int i = 0; i < away.Length; i++)
         {
-            var at = new Vector2(i % Width + .5f, i / Width + .5f);
+            var point = new Vector2(i % Width + .5f, i / Width + .5f);
             float near = 0;
-            foreach (var path in paths) near += MathF.Exp(-DistanceOutside(path, at) / run);
-            away[i] = -run * MathF.Log(near) + unsure * (Noise.Cloud(at.X * .05f, at.Y * .05f) - .5f);
+            foreach (var path in paths) near += MathF.Exp(-DistanceOutside(path, point) / run);
+            away[i] = -run * MathF.Log(near) + unsure * (Noise.Cloud(point.X * .05f, point.Y * .05f) - .5f);
         }
         return away;
     }
 
     /// <summary>Returns how far outside a stroke a point lies, negative inside.</summary>
-    static float DistanceOutside(List<Vector3> path, Vector2 at)
+    static float DistanceOutside(List<Vector3> path, Vector2 point)
     {
         float nearest = float.MaxValue;
         for (int i = 0; i + 1 < path.Count; i++)
         {
             var (start, step) = (path[i], path[i + 1] - path[i]);
-            var offset = at - new Vector2(start.X, start.Y);
+            var offset = point - new Vector2(start.X, start.Y);
             float part = Math.Clamp((offset.X * step.X + offset.Y * step.Y) / Math.Max(1e-4f, step.X * step.X + step.Y * step.Y), 0, 1);
             nearest = Math.Min(nearest, (offset - part * new Vector2(step.X, step.Y)).Length() - start.Z - part * step.Z);
         }
@@ -239,13 +249,13 @@ public sealed partial class InkCanvas(int width, int height)
 
     /// <summary>
     /// Covers a part of a pixel with pigment on bare paper, and hides what was there. <paramref name="pixel"/> is its index,
-    /// counted row by row. <paramref name="amount"/> is the density of the pigment, <paramref name="part"/> goes from 0 to 1.
+    /// counted row by row. <paramref name="density"/> is the density of the pigment, <paramref name="coverage"/> goes from 0 to 1.
     /// </summary>
-    public void CoverPixel(int pixel, float amount, float part, string pigment = "ink")
+    public void CoverPixel(int pixel, float density, float coverage, string pigment = "ink")
     {
-        HideBelow(pixel, part);
-        paper[pixel] = Math.Max(paper[pixel], part);
-        FieldOf(pigment)[pixel] += amount;
+        HideBelow(pixel, coverage);
+        paper[pixel] = Math.Max(paper[pixel], coverage);
+        FieldOf(pigment)[pixel] += density;
     }
 
     float[] FieldOf(string pigment) => pigment switch
@@ -254,8 +264,9 @@ public sealed partial class InkCanvas(int width, int height)
     };
 
     /// <summary>
-    /// Prints a character with its upper left corner at <paramref name="corner"/>, in pixels. The brush decides about pigment,
-    /// density and cover. Mirrored or upside down the character can be read on parts that the game flips.
+    /// Prints a character with its upper left corner at <paramref name="corner"/>, in pixels. Of the brush, only pigment, ink,
+    /// cover and seed count. Characters on parts that the game flips are printed mirrored or upside down, so that they can be
+    /// read there.
     /// </summary>
     public void Print(GlyphBitmap letter, Vector2 corner, Brush brush, bool isMirrored, bool isUpsideDown = false)
     {
@@ -290,9 +301,8 @@ public sealed partial class InkCanvas(int width, int height)
     }
 
     /// <summary>
-    /// Lays one thin wash over all that is painted, which draws light and dark towards one tone. That tone is an ink density, and
-    /// changes from <paramref name="top"/> at the upper border to <paramref name="foot"/> at the lower one.
-    /// <paramref name="amount"/> is the strength, from 0 to 1.
+    /// Lowers the contrast of the painting: moves its ink density towards one tone, which changes from <paramref name="top"/> at
+    /// the upper border to <paramref name="foot"/> at the lower one. <paramref name="amount"/> is how far, from 0 to 1.
     /// </summary>
     public void Glaze(float top, float foot, float amount)
     {
@@ -303,17 +313,20 @@ public sealed partial class InkCanvas(int width, int height)
         }
     }
 
-    /// <summary>Erases whatever lies outside all of these polygons.</summary>
+    /// <summary>Erases whatever lies in none of these polygons, which are given in pixels.</summary>
     public void EraseOutside(IReadOnlyList<Vector2[]> outlines)
     {
         for (int i = 0; i < ink.Length; i++)
         {
-            var at = new Vector2(i % Width + .5f, i / Width + .5f);
-            Erase(i, Math.Clamp(.5f - outlines.Max(outline => DepthInside(outline, at).Depth), 0, 1));
+            var point = new Vector2(i % Width + .5f, i / Width + .5f);
+            Erase(i, Math.Clamp(.5f - outlines.Max(outline => DepthInside(outline, point).Depth), 0, 1));
         }
     }
 
-    /// <summary>Fades the lowest <paramref name="height"/> pixels, as if they were lost in mist.</summary>
+    /// <summary>
+    /// Fades the painting out towards its lower border, as if its foot were lost in mist. <paramref name="height"/> is the height
+    /// of the fade in pixels.
+    /// </summary>
     public void SinkInMist(float height)
     {
         for (int i = 0; i < ink.Length; i++)
@@ -331,9 +344,10 @@ public sealed partial class InkCanvas(int width, int height)
     }
 
     /// <summary>
-    /// Surrounds the painting with a rim of bare paper that separates it from things behind it. <paramref name="width"/> is in pixels.
-    /// With a <paramref name="press"/> of 1 the rim varies from nothing to twice that width, and is widest towards the light. It stays
-    /// open within <paramref name="near"/> pixels of <paramref name="joint"/>, where a limb grows out of the body.
+    /// Surrounds what is painted with a rim of bare paper, which separates it from things behind it. <paramref name="width"/> is
+    /// in pixels. <paramref name="press"/> is how much the rim varies: 0 is not at all, at 1 it goes from nothing to twice the
+    /// width and is widest towards the light. No rim is painted within <paramref name="near"/> pixels of
+    /// <paramref name="joint"/>, where a limb grows out of the body.
     /// </summary>
     public void AddPaperRim(float width, float press = 0, Vector2 joint = default, float near = 0)
     {
@@ -341,24 +355,25 @@ public sealed partial class InkCanvas(int width, int height)
         for (int i = 0; i < away.Length; i++) away[i] = paper[i] > .5f || ink[i] > .5f ? 0 : (1 + press) * width + 1;
         for (int i = Width + 1; i < away.Length; i++) away[i] = Nearest(i, -1);
         for (int i = away.Length - Width - 2; i >= 0; i--) away[i] = Nearest(i, 1);
-        var aside = Light * width * press * .5f;
-        int inwards = (int)MathF.Round(aside.Y) * Width + (int)MathF.Round(aside.X);
+        var offset = Light * width * press * .5f;
+        int inwards = (int)MathF.Round(offset.Y) * Width + (int)MathF.Round(offset.X);
         for (int i = 0; i < away.Length; i++)
         {
-            var at = new Vector2(i % Width, i / Width);
-            float open = near == 0 ? 1 : Noise.SmoothStep(near, 1.5f * near, Vector2.Distance(at, joint));
-            float swollen = width * float.Lerp(1, 2 * Noise.SmoothStep(.4f, .66f, Noise.At(at.X * .012f, at.Y * .012f)), press);
+            var point = new Vector2(i % Width, i / Width);
+            float open = near == 0 ? 1 : Noise.SmoothStep(near, 1.5f * near, Vector2.Distance(point, joint));
+            float swollen = width * float.Lerp(1, 2 * Noise.SmoothStep(.4f, .66f, Noise.At(point.X * .012f, point.Y * .012f)), press);
             paper[i] = Math.Max(paper[i], open * Math.Clamp(swollen - away[Math.Clamp(i - inwards, 0, away.Length - 1)], 0, 1));
         }
 
-        float Nearest(int i, int way) => Math.Min(
-            Math.Min(away[i], Math.Min(away[i + way], away[i + way * Width]) + 1),
-            Math.Min(away[i + way * (Width + 1)], away[i + way * (Width - 1)]) + 1.41f);
+        float Nearest(int i, int step) => Math.Min(
+            Math.Min(away[i], Math.Min(away[i + step], away[i + step * Width]) + 1),
+            Math.Min(away[i + step * (Width + 1)], away[i + step * (Width - 1)]) + 1.41f);
     }
 
     /// <summary>
-    /// Returns at which borders the painting is cut off, as 1: Below holds the left and the lower one, Above the right and the upper
-    /// one. <paramref name="rim"/> is the number of pixels that must stay free there.
+    /// Returns which borders of the canvas cut the painting off: 1 where one does, otherwise 0. Below holds the left border (X)
+    /// and the lower one (Y), Above the right one (X) and the upper one (Y). <paramref name="rim"/> is the number of pixels that
+    /// must stay free at each border.
     /// </summary>
     public (Vector2 Below, Vector2 Above) FindCutBorders(int rim)
     {
@@ -423,15 +438,15 @@ public sealed partial class InkCanvas(int width, int height)
         float light = position.Light + hairs + .6f * fine + .5f * pressure, broad = Noise.SmoothStep(6, 20, position.HalfWidth);
         if (brush.Hair == 1) return full - brush.Lit * Noise.SmoothStep(.3f, .62f, light) * broad;
         // A small figure keeps its outline.
-        float bare = Noise.SmoothStep(.4f, .54f, light) * broad * (1 - Outline(position, brush with { Edge = 6 }));
+        float bare = Noise.SmoothStep(.4f, .54f, light) * broad * (1 - Outline(position, brush with { ContourWidth = 6 }));
         return float.Lerp(full, 1 - Math.Min(.9f, Math.Max(1.35f * brush.Lit, brush.Press)), bare);
     }
 
     /// <summary>Returns how strong the outline is at a pixel, from 0 to 1. It runs just inside the border, and its width varies.</summary>
     static float Outline(StrokePosition position, Brush brush)
     {
-        float width = brush.Edge / position.HalfWidth
-            * (.5f + 1.1f * Noise.At(position.Along * .048f / brush.Edge + brush.Seed, position.Across > 0 ? 1 : 5))
+        float width = brush.ContourWidth / position.HalfWidth
+            * (.5f + 1.1f * Noise.At(position.Along * .048f / brush.ContourWidth + brush.Seed, position.Across > 0 ? 1 : 5))
             * (1 - .75f * brush.Press * position.Light);
         return Noise.SmoothStep(.97f - width * 1.6f, .97f - width * .7f, position.Distance);
     }
@@ -448,14 +463,14 @@ public sealed partial class InkCanvas(int width, int height)
         float touches = dryness < .01f ? 1 : Noise.SmoothStep(dryness * .95f - .18f, dryness * .95f + .12f, threads * .75f + grain * .35f);
         float body = .72f + .45f * (threads - .5f) + .35f * (Noise.Cloud(x * .02f + brush.Seed, y * .02f) - .5f);
         float rim = brush.Rim * Noise.SmoothStep(.55f, .95f, position.Distance) * Math.Max(0, 1 - dryness);
-        if (brush.Part > 0) touches *= Noise.SmoothStep(0, 3, length * (1 - brush.Part * Lifted(across, brush)) - position.Along);
+        if (brush.FrayedPart > 0) touches *= Noise.SmoothStep(0, 3, length * (1 - brush.FrayedPart * Lifted(across, brush)) - position.Along);
         return touches * (body + rim);
     }
 
     /// <summary>Returns how early a hair leaves the paper, from 0 to 1 for the first one.</summary>
     static float Lifted(float across, Brush brush) => Noise.At(across + brush.Seed * 7, 31);
 
-    /// <summary>Returns the finished image: premultiplied alpha, red in the lowest byte.</summary>
+    /// <summary>Returns the pixels of the finished image, row by row from the top: premultiplied alpha, red in the lowest byte.</summary>
     public uint[] Render()
     {
         var pixels = new uint[Width * Height];
@@ -479,7 +494,10 @@ public sealed partial class InkCanvas(int width, int height)
     float Seen(int x, int y) =>
         BorderFade == 0 ? 1 : Noise.SmoothStep(1, BorderFade, Math.Min(Math.Min(x, Width - 1 - x), Math.Min(y, Height - 1 - y)));
 
-    /// <summary>Returns the image in plain white with the alpha of the painting, for images that are tinted when they are drawn.</summary>
+    /// <summary>
+    /// Returns the pixels of the finished image in plain white, with its alpha premultiplied, for images that are tinted when
+    /// they are drawn.
+    /// </summary>
     public uint[] RenderWhite()
     {
         var pixels = Render();

@@ -1,18 +1,18 @@
 namespace Vorlane.Painter;
 
-/// <summary>Settings for a brush stroke in an image of the interface.</summary>
+/// <summary>Settings for a brush stroke in an image of the interface: how much ink it leaves, and how it looks.</summary>
 sealed record InterfaceBrush
 {
     /// <summary>Ink density: .3 is pale, 1.6 dark, 3 black.</summary>
     public float Ink { get; init; } = 1.6f;
 
-    /// <summary>The number of visible hairs across the stroke.</summary>
+    /// <summary>About how many hairs are visible across the stroke.</summary>
     public float Threads { get; init; } = 7;
 
     /// <summary>How dry the brush is at the start of the stroke: 0 leaves no gaps, at 1 hardly any hair still touches the paper.</summary>
     public float Dry { get; init; }
 
-    /// <summary>How dry the brush is at the end of the stroke, as in <see cref="Dry"/>.</summary>
+    /// <summary>How dry the brush is at the end of the stroke: 0 leaves no gaps, at 1 hardly any hair still touches the paper.</summary>
     public float DryEnd { get; init; } = .4f;
 
     /// <summary>Width of the soft border, relative to half the stroke's width.</summary>
@@ -24,7 +24,10 @@ sealed record InterfaceBrush
     /// <summary>How rough the border is, relative to half the stroke's width. The wider the stroke, the smaller this must be.</summary>
     public float Rough { get; init; } = .1f;
 
-    /// <summary>How much the stroke narrows at its end, from 0 to 1. At 0 it keeps its width, and its hairs just run dry.</summary>
+    /// <summary>
+    /// How much the stroke narrows where the brush is lifted at its end: 0 is not at all, 1 down to a point. Only has an effect
+    /// on <see cref="InterfaceShapes.Stroke"/>.
+    /// </summary>
     public float Lift { get; init; } = 1;
 
     /// <summary>Selects the random pattern of the hairs.</summary>
@@ -55,8 +58,8 @@ static class InterfaceShapes
     }
 
     /// <summary>
-    /// Returns the pixels of a straight stroke from left to right that presses down, thins a little and lifts off.
-    /// <paramref name="endWidth"/> is the width at its end, relative to its start.
+    /// Returns the pixels of a straight stroke from left to right, which fills the image. <paramref name="endWidth"/> is its
+    /// width at the end, relative to that at the start.
     /// </summary>
     public static uint[] Stroke(int width, int height, InterfaceBrush touch, float endWidth) => Paint(width, height, (x, y) =>
     {
@@ -64,11 +67,14 @@ static class InterfaceShapes
         float press = MathF.Sqrt(Math.Clamp(x / (height * .45f), 0, 1));
         float lift = MathF.Sqrt(Math.Clamp((width - x) / (height * .9f), 0, 1));
         lift = float.Lerp(1, lift, touch.Lift);
-        float half = middle * (1 - touch.Sway * .5f) * press * lift * float.Lerp(1, endWidth, part); // leaves room for the swaying border
+        float half = middle * (1 - touch.Sway * .5f) * press * lift * float.Lerp(1, endWidth, part);
         return half < .3f ? 0 : Ink(touch, x, (y - middle) / half, part);
     });
 
-    /// <summary>Returns the pixels of one dab of the brush, narrow where it touches first, for a petal or a tick.</summary>
+    /// <summary>
+    /// Returns the pixels of one short dab of the brush from left to right, pointed at its start and broad at its end, for a
+    /// petal or a tick.
+    /// </summary>
     public static uint[] Dab(int width, int height, InterfaceBrush touch) => Paint(width, height, (x, y) =>
     {
         float part = x / width;
@@ -77,8 +83,8 @@ static class InterfaceShapes
     });
 
     /// <summary>
-    /// Returns the pixels of a ring, drawn in one sweep from the upper right. Its end runs a little past its start, farther out.
-    /// <paramref name="thickness"/> is the width of the stroke in pixels.
+    /// Returns the pixels of a ring, painted clockwise in one stroke from the upper right. Its end overlaps its start a little,
+    /// farther out. <paramref name="thickness"/> is the width of the stroke in pixels.
     /// </summary>
     public static uint[] Ring(int width, int height, float thickness, InterfaceBrush touch) => Paint(width, height, (x, y) =>
     {
@@ -86,19 +92,19 @@ static class InterfaceShapes
         float a = width * .5f - thickness * 1.6f, b = height * .5f - thickness * 1.6f;
         float ratio = MathF.Sqrt(dx * dx / (a * a) + dy * dy / (b * b));
         float distance = (1 - 1 / ratio) * MathF.Sqrt(dx * dx + dy * dy); // from the stroke's centre line
-        float turn = MathF.Atan2(dy * a, dx * b) / MathF.Tau + .14f;
-        float first = turn - MathF.Floor(turn);
+        float fraction = MathF.Atan2(dy * a, dx * b) / MathF.Tau + .14f;
+        float first = fraction - MathF.Floor(fraction);
         return Math.Max(Sweep(touch, first, distance, thickness, b), Sweep(touch, first + 1, distance, thickness, b));
     });
 
     /// <summary>
-    /// Returns the ink of a ring. <paramref name="turn"/> is the part of a full turn since the brush came down, and
+    /// Returns the ink of a ring. <paramref name="fraction"/> is the part of a full turn since the brush came down, and
     /// <paramref name="distance"/> that from the ring's centre line.
     /// </summary>
-    static float Sweep(InterfaceBrush touch, float turn, float distance, float thickness, float radius)
+    static float Sweep(InterfaceBrush touch, float fraction, float distance, float thickness, float radius)
     {
-        if (turn > FullSweep) return 0;
-        float part = turn / FullSweep;
+        if (fraction > FullSweep) return 0;
+        float part = fraction / FullSweep;
         float drift = thickness * (1.5f * part * part - .5f) + (Noise.At(part * 5, touch.Seed) - .5f) * thickness * .8f;
         float begins = MathF.Sqrt(Math.Clamp(part * 30, .05f, 1)), ends = MathF.Sqrt(Math.Clamp((1 - part) * 14, .05f, 1));
         float half = thickness * .5f * (1.15f - .5f * part) * begins * ends;
@@ -106,8 +112,9 @@ static class InterfaceShapes
     }
 
     /// <summary>
-    /// Returns the pixels of a drop of ink with an uneven border, darker where it dried last. <paramref name="rough"/> is how
-    /// uneven, <paramref name="ink"/> the density.
+    /// Returns the pixels of a drop of ink, which is darker along its border. <paramref name="size"/> is the width and height of
+    /// the image in pixels, <paramref name="rough"/> how uneven the border is, and <paramref name="ink"/> the density.
+    /// <paramref name="seed"/> selects the random pattern.
     /// </summary>
     public static uint[] Drop(int size, float rough, float ink, float seed) => Paint(size, size, (x, y) =>
     {
@@ -118,8 +125,8 @@ static class InterfaceShapes
     });
 
     /// <summary>
-    /// Returns the pixels of the print of a seal: solid with worn spots, or only a border of <paramref name="line"/> pixels if
-    /// that is above 0.
+    /// Returns the pixels of a seal's print, with worn spots. If <paramref name="line"/> is 0, the print is solid; otherwise only
+    /// a frame of about <paramref name="line"/> pixels is printed. <paramref name="seed"/> selects the random pattern.
     /// </summary>
     public static uint[] Seal(int width, int height, float line, float seed) => Paint(width, height, (x, y) =>
     {
@@ -127,7 +134,7 @@ static class InterfaceShapes
         inside += (Noise.Cloud(x * .03f + seed, y * .03f) - .5f) * 11 + (Noise.At(x * .3f, y * .3f + seed) - .5f) * 3;
         float border = Noise.SmoothStep(0, 2.2f, inside);
         float hollow = line > 0 ? Noise.SmoothStep(0, 2.2f, inside - line * (.75f + .6f * Noise.Cloud(x * .02f, y * .02f + seed))) : 0;
-        float centre = Noise.SmoothStep(8, 40, inside); // fewer worn spots behind the text
+        float centre = Noise.SmoothStep(8, 40, inside);
         float worn = Noise.SmoothStep(.70f + .1f * centre, .80f + .1f * centre, Noise.Cloud(x * .16f + seed * 3, y * .16f)) * .8f;
         float pressure = .85f + .5f * (Noise.Cloud(x * .012f, y * .02f + seed) - .4f);
         return (border - hollow) * (1 - worn) * 2.1f * pressure;
@@ -150,14 +157,14 @@ static class InterfaceShapes
     });
 
     /// <summary>
-    /// Returns the pixels of mountains that rise from mist towards the right border, the nearest in front. Their feet fade into
-    /// mist again.
+    /// Returns the pixels of three ranges of mountains in mist, which rise towards the right border. The left part stays free for
+    /// text. <paramref name="seed"/> selects their shapes.
     /// </summary>
     public static uint[] Range(int width, int height, float seed) => Paint(width, height, (x, y) =>
     {
         const int ranges = 3;
         float part = x / width, column = x / height * 8, row = y / height * 9, density = 0;
-        float valley = 9 * MathF.Exp(-MathF.Pow((part - .12f) / .8f, 4)); // room for text
+        float valley = 9 * MathF.Exp(-MathF.Pow((part - .12f) / .8f, 4));
         for (int i = 0; i < ranges; i++)
         {
             float ridge = 4.4f + i * 1.5f + valley - 9.4f * MathF.Pow(Fractal(column * (.3f + .07f * i) + i * 7 + seed, i), 1.6f);
@@ -197,8 +204,8 @@ static class InterfaceShapes
 
 
     /// <summary>
-    /// Returns the pixels of the sheet of paper behind dialogues, the only piece with colours of its own: a torn border and a
-    /// faint shadow, for which <paramref name="margin"/> pixels are left free on each side.
+    /// Returns the pixels of the sheet of paper behind dialogues, with a torn border and a faint shadow. Unlike the other pieces
+    /// it has its own colours. <paramref name="margin"/> is the room for the shadow on each side, in pixels.
     /// </summary>
     public static uint[] Paper(int width, int height, int margin)
     {

@@ -1,34 +1,38 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// What is visible at one sample of the image: its depth (larger is nearer to the viewer), how much light reaches it (1 at most, less
-/// in creases and cast shadows), and the surface normal.
+/// What is visible at one sample of a rendered model. <paramref name="Depth"/> is its z, larger if it is nearer to the viewer.
+/// <paramref name="Exposure"/> is how much light reaches it: 1 at most, less in creases and cast shadows, where it can be
+/// negative. <paramref name="Normal"/> is the surface normal.
 /// </summary>
 readonly record struct SurfaceSample(float Depth, float Exposure, Vector3 Normal)
 {
-    /// <summary>Brightness: 1 for a surface that faces the light, less in creases and cast shadows, negative for one that faces away.</summary>
+    /// <summary>
+    /// How bright the sample is: 1 at most, for a surface that faces the light. Creases and cast shadows are darker, and surfaces
+    /// that face away are negative.
+    /// </summary>
     public float Brightness => Vector3.Dot(Normal, ModelRenderer.Light) - .35f * (1 - Exposure);
 }
 
-/// <summary>The material of a model, which decides how it is shaded: Cast is smooth iron or clay, Hewn is weathered rock.</summary>
+/// <summary>The material of a model, which decides how it is painted: Cast is smooth iron or clay, Hewn is weathered rock.</summary>
 enum SurfaceMaterial { Cast, Hewn }
 
 /// <summary>
-/// Paints a rendered model as somebody with one large brush would: a pale wash, a dark one on all surfaces that are turned from the
-/// light, and a broken outline. Detail smaller than the brush is left out. <paramref name="samples"/> has <paramref name="width"/>
-/// samples in each row, null where the model isn't. The model must not touch both the left and the right border, since neighbours are
-/// looked up across the ends of rows.
+/// Paints a rendered model as with one large brush: a pale wash, a dark one wherever the surface is turned from the light, and a
+/// broken outline. Details smaller than the brush are left out. <paramref name="samples"/> holds the samples row by row, null
+/// where the model isn't, and <paramref name="width"/> is their number in each row. The model must not touch both the left and
+/// the right border.
 /// </summary>
 sealed class ModelBrushwork(SurfaceSample?[] samples, int width)
 {
-    /// <summary>Number of samples along each side of a pixel, which therefore has four.</summary>
+    /// <summary>Number of samples along each side of a pixel. Each pixel thus has four.</summary>
     public const int SamplesPerPixel = 2;
     const int Broad = 6; // half the brush's width, in pixels
     const float Shadow = .5f; // a surface with more shade than this lies in shadow
 
     static readonly Brush Contour = new() { Ink = 2, Rim = 0, DryStart = .2f, Dry = .7f, Bristle = 3, Wobble = .2f };
 
-    /// <summary>Paints all samples on the canvas, and the outline over them.</summary>
+    /// <summary>Paints the model on the canvas, whose size must be that of the samples divided by SamplesPerPixel.</summary>
     public void Paint(InkCanvas canvas, SurfaceMaterial surface)
     {
         var inkAt = surface == SurfaceMaterial.Cast ? OnCast() : OnRock();
@@ -97,13 +101,13 @@ sealed class ModelBrushwork(SurfaceSample?[] samples, int width)
         });
         return spent;
 
-        int Left(int from, int way)
+        int Left(int from, int step)
         {
             for (int gone = 1; gone < far; gone++)
             {
                 // A way of 1 leads up to the right, towards the light.
-                int at = from + way * (gone * SamplesPerPixel * 2 / 3 - gone * SamplesPerPixel * 3 / 4 * width);
-                if (at < 0 || at >= samples.Length || samples[at] is null || shades[at] < Shadow) return gone;
+                int index = from + step * (gone * SamplesPerPixel * 2 / 3 - gone * SamplesPerPixel * 3 / 4 * width);
+                if (index < 0 || index >= samples.Length || samples[index] is null || shades[index] < Shadow) return gone;
             }
             return far;
         }
@@ -119,12 +123,12 @@ sealed class ModelBrushwork(SurfaceSample?[] samples, int width)
         {
             if (samples[i] is not { } spot) return;
             float sum = 0, weight = 0;
-            for (int way = -2 * half; way <= 2 * half; way++)
+            for (int offset = -2 * half; offset <= 2 * half; offset++)
             {
-                int at = i + way * SamplesPerPixel * step;
-                if (at < 0 || at >= samples.Length || samples[at] is not { } other || Math.Abs(other.Depth - spot.Depth) > 1) continue;
-                float counts = MathF.Exp(-2f * way * way / (half * half));
-                sum += counts * shades[at];
+                int index = i + offset * SamplesPerPixel * step;
+                if (index < 0 || index >= samples.Length || samples[index] is not { } other || Math.Abs(other.Depth - spot.Depth) > 1) continue;
+                float counts = MathF.Exp(-2f * offset * offset / (half * half));
+                sum += counts * shades[index];
                 weight += counts;
             }
             swept[i] = sum / weight;
@@ -143,21 +147,21 @@ sealed class ModelBrushwork(SurfaceSample?[] samples, int width)
     /// Returns the streak that a hair of the brush leaves at a sample: noise, averaged along the line of equal shade (a line integral
     /// convolution), so that hairs follow the form.
     /// </summary>
-    float Hair(float[] shades, int at)
+    float Hair(float[] shades, int index)
     {
         const int reach = 30, near = 4;
         float sum = 0;
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            var position = new Vector2(at % width, at / width);
-            var way = new Vector2(-.2f, 1) * side;
+            var position = new Vector2(index % width, index / width);
+            var direction = new Vector2(-.2f, 1) * side;
             for (int i = 0; i < reach; i++)
             {
                 int spot = (int)position.Y * width + (int)position.X, down = width * near;
                 if (spot < down || spot >= shades.Length - down) break;
                 var along = new Vector2(shades[spot + down] - shades[spot - down], shades[spot - near] - shades[spot + near]);
-                way = Vector2.Normalize(way + 20 * along * (Vector2.Dot(along, way) < 0 ? -1 : 1));
-                position += way * 2;
+                direction = Vector2.Normalize(direction + 20 * along * (Vector2.Dot(along, direction) < 0 ? -1 : 1));
+                position += direction * 2;
                 sum += Noise.At(position.X * .14f, position.Y * .14f) - .5f;
             }
         }
@@ -183,10 +187,10 @@ sealed class ModelBrushwork(SurfaceSample?[] samples, int width)
     bool IsSilhouette(int i)
     {
         if (samples[i] is not { } spot) return false;
-        foreach (int way in (ReadOnlySpan<int>)[-1, 1, -width, width])
+        foreach (int step in (ReadOnlySpan<int>)[-1, 1, -width, width])
         {
-            float steep = samples[i - way] is { } before ? Math.Abs(before.Depth - spot.Depth) : 0;
-            if (samples[i + way] is not { } next || spot.Depth - next.Depth > Math.Max(.1f, 4 * steep)) return true;
+            float steep = samples[i - step] is { } before ? Math.Abs(before.Depth - spot.Depth) : 0;
+            if (samples[i + step] is not { } next || spot.Depth - next.Depth > Math.Max(.1f, 4 * steep)) return true;
         }
         return false;
     }

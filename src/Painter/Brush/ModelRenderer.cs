@@ -2,21 +2,21 @@ namespace Vorlane.Painter;
 
 /// <summary>
 /// Renders a model that is written as a signed distance function (see <see cref="DistanceFunctions"/>): finds what is visible and how much light it
-/// gets, and paints that with <see cref="ModelBrushwork"/>. The model faces along x, its right hand is at z; <paramref name="turn"/> rotates
+/// gets, and paints that with <see cref="ModelBrushwork"/>. The model faces along x, its right hand is at z; <paramref name="rotation"/> rotates
 /// it, and the viewer looks at it from positive z. <paramref name="foot"/> is the pixel of its origin, <paramref name="scale"/> the
 /// pixels per unit.
 /// </summary>
-sealed class ModelRenderer(Func<Vector3, float> form, Quaternion turn, Vector2 foot, float scale, SurfaceMaterial surface = SurfaceMaterial.Cast)
+sealed class ModelRenderer(Func<Vector3, float> form, Quaternion rotation, Vector2 foot, float scale, SurfaceMaterial surface = SurfaceMaterial.Cast)
 {
     // The length of each ray, and the distance at which it has hit the surface.
     const float Far = 36, Touch = .004f;
 
-    /// <summary>The direction towards the light: from above, from the right, and a little from the viewer.</summary>
+    /// <summary>The unit vector towards the light, which comes from above, from the right, and a little from the viewer.</summary>
     public static readonly Vector3 Light = Vector3.Normalize(new(.6f, .7f, .35f));
 
-    readonly Quaternion back = Quaternion.Conjugate(turn);
+    readonly Quaternion back = Quaternion.Conjugate(rotation);
 
-    /// <summary>Renders the model and paints it.</summary>
+    /// <summary>Renders the model and paints it on the canvas.</summary>
     public void Paint(InkCanvas canvas)
     {
         const int fine = ModelBrushwork.SamplesPerPixel;
@@ -27,15 +27,15 @@ sealed class ModelRenderer(Func<Vector3, float> form, Quaternion turn, Vector2 f
     }
 
     /// <summary>
-    /// Paints a line over the model, through points in the model's own coordinates. Those that lie within one unit of its surface are
-    /// moved onto it. Half is half the line's width, in pixels.
+    /// Paints a line over the model, through points in the model's own coordinates. Points inside the model, and those less than
+    /// one unit outside, are moved onto its surface. Half is half the line's width, in pixels.
     /// </summary>
     public void Line(InkCanvas canvas, ReadOnlySpan<(float X, float Y, float Z, float Half)> points, Brush brush)
     {
         var line = new Vector3[points.Length];
         for (int i = 0; i < line.Length; i++)
         {
-            var position = Vector3.Transform(new(points[i].X, points[i].Y, points[i].Z), turn);
+            var position = Vector3.Transform(new(points[i].X, points[i].Y, points[i].Z), rotation);
             if (DistanceTo(position) < 1) position = OnSurface(position);
             line[i] = new(foot.X + position.X * scale, foot.Y - position.Y * scale, points[i].Half);
         }
@@ -51,7 +51,7 @@ sealed class ModelRenderer(Func<Vector3, float> form, Quaternion turn, Vector2 f
         const float near = .02f;
         return Vector3.Normalize(new(Slope(Vector3.UnitX), Slope(Vector3.UnitY), Slope(Vector3.UnitZ)));
 
-        float Slope(Vector3 way) => DistanceTo(position + near * way) - DistanceTo(position - near * way);
+        float Slope(Vector3 direction) => DistanceTo(position + near * direction) - DistanceTo(position - near * direction);
     }
 
     /// <summary>Moves a point onto the surface of the model.</summary>
@@ -62,25 +62,25 @@ sealed class ModelRenderer(Func<Vector3, float> form, Quaternion turn, Vector2 f
     }
 
     /// <summary>Marches along a ray until it hits the model. Returns the point of contact, or null.</summary>
-    Vector3? March(Vector3 position, Vector3 way, float step)
+    Vector3? March(Vector3 position, Vector3 direction, float step)
     {
-        for (float gone = 0; gone < Far; gone += step)
+        for (float distance = 0; distance < Far; distance += step)
         {
-            float away = DistanceTo(position + way * gone);
-            if (away < Touch) return position + way * gone;
-            gone += .8f * away;
+            float away = DistanceTo(position + direction * distance);
+            if (away < Touch) return position + direction * distance;
+            distance += .8f * away;
         }
         return null;
     }
 
     /// <summary>Returns what is visible at this point of the image, or null for the background.</summary>
-    SurfaceSample? Sample(Vector2 at)
+    SurfaceSample? Sample(Vector2 pixel)
     {
-        var eye = new Vector3((at.X - foot.X) / scale, (foot.Y - at.Y) / scale, Far / 2);
+        var eye = new Vector3((pixel.X - foot.X) / scale, (foot.Y - pixel.Y) / scale, Far / 2);
         if (March(eye, -Vector3.UnitZ, Touch) is not { } position) return null;
-        var looks = NormalAt(position);
-        float open = March(position + looks * .1f, Light, .05f) is null ? 0 : -.6f;
-        for (float away = .25f; away <= 1; away += .25f) open += DistanceTo(position + looks * away) / away / 4;
-        return new(position.Z, Math.Min(open, 1), looks);
+        var normal = NormalAt(position);
+        float open = March(position + normal * .1f, Light, .05f) is null ? 0 : -.6f;
+        for (float away = .25f; away <= 1; away += .25f) open += DistanceTo(position + normal * away) / away / 4;
+        return new(position.Z, Math.Min(open, 1), normal);
     }
 }

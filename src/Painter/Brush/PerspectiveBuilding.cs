@@ -3,47 +3,49 @@ namespace Vorlane.Painter;
 /// <summary>
 /// Paints a building in perspective, with one corner towards the viewer. Positions count along its front and along its side, both
 /// from that corner, and up, in hundredths of a world unit. The front lies in the light, the side in the shade.
-/// <paramref name="corner"/> is the corner's x and <paramref name="far"/> the viewer's distance. If <paramref name="toRight"/> is
+/// <paramref name="cornerX"/> is the corner's x and <paramref name="viewerDistance"/> the viewer's distance. If <paramref name="toRight"/> is
 /// true, the front runs to the right and not to the left. If <paramref name="ribbed"/> is true, roofs show each row of tiles, and
-/// lit surfaces are grey and not bare paper. <paramref name="away"/> is the angle in radians by which the front turns from the
+/// lit surfaces are grey and not bare paper. <paramref name="frontAngle"/> is the angle in radians by which the front turns from the
 /// viewer; at 0 the side is hidden.
 /// </summary>
-readonly struct PerspectiveBuilding(WorldCanvas paper, float corner, float far = 2300, bool toRight = false, bool ribbed = false, float away = .46f)
+readonly struct PerspectiveBuilding(WorldCanvas paper, float cornerX, float viewerDistance = 2300, bool toRight = false, bool ribbed = false,
+    float frontAngle = .46f)
 {
     const float Eye = 170; // height of the viewer's eyes
     const float Over = 100; // how far eaves reach beyond their walls
     static readonly Brush Ridge = new() { Ink = 1.6f, Cover = 1, Wobble = .12f, Bristle = 4 };
 
-    readonly (float Sin, float Cos) turn = MathF.SinCos(away);
+    readonly (float Sin, float Cos) turn = MathF.SinCos(frontAngle);
 
     /// <summary>
-    /// Returns where a point of the building lies on the canvas, given by its distances from the corner along the front and along
-    /// the side, and its height. <paramref name="half"/> is half the width of a stroke there, which shrinks with the distance.
+    /// Returns where a point of the building lies on the canvas. <paramref name="front"/> and <paramref name="side"/> are its
+    /// distances from the near corner along the front and along the side wall, and <paramref name="up"/> is its height.
+    /// <paramref name="half"/> is half the width of a stroke there, which the perspective scales, too.
     /// </summary>
     public Dab At(float front, float side, float up, float half = 0)
     {
-        float near = far / (far + front * turn.Sin + side * turn.Cos);
+        float near = viewerDistance / (viewerDistance + front * turn.Sin + side * turn.Cos);
         float aside = (side * turn.Sin - front * turn.Cos) * near;
-        return (corner + (toRight ? -aside : aside), Eye + (up - Eye) * near, half * near);
+        return (cornerX + (toRight ? -aside : aside), Eye + (up - Eye) * near, half * near);
     }
 
     /// <summary>
-    /// Returns the front wall, for painting on it, or a plane parallel to it that lies <paramref name="behind"/> farther back.
-    /// Negative values lie before the wall.
+    /// Returns the front wall, for painting on it. With <paramref name="behind"/>, returns a plane parallel to it that lies this
+    /// far behind it, or before it if negative.
     /// </summary>
     public PerspectiveWall Front(float behind = 0) => new(this, paper, behind, false);
 
     /// <summary>
-    /// Returns the side wall, for painting on it, or a plane parallel to it that lies <paramref name="behind"/> farther back.
-    /// Negative values lie before the wall.
+    /// Returns the side wall, for painting on it. With <paramref name="behind"/>, returns a plane parallel to it that lies this
+    /// far behind it, or before it if negative.
     /// </summary>
     public PerspectiveWall Side(float behind = 0) => new(this, paper, behind, true);
 
     /// <summary>
-    /// Paints both visible walls of a storey: pale in the light, and dark on the side, where few boards are seen.
-    /// <paramref name="front"/> and <paramref name="side"/> are the lengths of the ground floor's walls, <paramref name="foot"/>
-    /// and <paramref name="top"/> the heights between which the storey lies. <paramref name="inside"/> is how far its walls stand
-    /// behind those of the ground floor.
+    /// Paints both visible walls of a storey: a pale front, and a dark side wall with a few boards. <paramref name="front"/> and
+    /// <paramref name="side"/> are the lengths of the ground floor's walls, and <paramref name="foot"/> and
+    /// <paramref name="top"/> the heights between which the storey lies. <paramref name="inside"/> is how far its walls stand
+    /// back from those of the ground floor.
     /// </summary>
     public void Walls(float front, float side, float foot, float top, float inside = 0)
     {
@@ -57,18 +59,19 @@ readonly struct PerspectiveBuilding(WorldCanvas paper, float corner, float far =
     }
 
     /// <summary>
-    /// Paints the visible parts of a roof: a slope in the light, one in the shade, their borders, and the dark below the eaves.
-    /// <paramref name="low"/> are its eaves, <paramref name="high"/> is its upper border.
+    /// Paints the visible parts of a tiled roof, and the shadow below its eaves. <paramref name="low"/> is the line of its eaves.
+    /// <paramref name="high"/> is its upper border: a ridge, or the foot of the next storey's walls. <paramref name="seed"/>
+    /// selects the random pattern.
     /// </summary>
     public void Roof(RoofEdge low, RoofEdge high, int seed)
     {
         Shadow(low, seed);
-        if (away > 0) Underside(low, high, true);
+        if (frontAngle > 0) Underside(low, high, true);
         Underside(low, high, false);
         // The rafter at the corner.
         paper.Stroke([At(low.Front + Over, low.Side + Over, low.Up - 12, 7), PointOnSlope(low, high, 0, 0, false, 9)], Ridge);
         Lit(low, high, seed);
-        if (away > 0) Dark(low, high, seed + 1);
+        if (frontAngle > 0) Dark(low, high, seed + 1);
         foreach (float along in (ReadOnlySpan<float>)[1, 0])
             paper.Stroke([PointOnSlope(low, high, along, -.04f, false, 2), PointOnSlope(low, high, along, .1f, false, 10),
                 PointOnSlope(low, high, along, .5f, false, 9), PointOnSlope(low, high, along, 1, false, 9)], Ridge with { Seed = seed + along });
@@ -80,8 +83,9 @@ readonly struct PerspectiveBuilding(WorldCanvas paper, float corner, float far =
     }
 
     /// <summary>
-    /// Paints a roof of straw: bare paper in the light, one wet mass in the shade, and stones on ropes that hold it in the wind.
-    /// <paramref name="low"/> are its eaves, <paramref name="high"/> is its ridge.
+    /// Paints a thatched roof, pale in the light and black in the shade, with stones on ropes that hold it in the wind.
+    /// <paramref name="low"/> is the line of its eaves, <paramref name="high"/> its ridge. <paramref name="seed"/> selects the
+    /// random pattern.
     /// </summary>
     public void Thatch(RoofEdge low, RoofEdge high, int seed)
     {
@@ -97,7 +101,7 @@ readonly struct PerspectiveBuilding(WorldCanvas paper, float corner, float far =
             paper.Stroke([PointOnSlope(low, high, along, 1.04f, false, 3), PointOnSlope(low, high, along, .5f, false, 4),
                 PointOnSlope(low, high, along, -.05f, false, 4)], Ridge);
             var (x, y, _) = PointOnSlope(low, high, along, -.09f, false, 0);
-            paper.Stroke([(x - 6, y, 14), (x + 6, y - 2, 13)], new() { Ink = .4f, Cover = 1, Contour = 1.5f, Edge = 2, Seed = along });
+            paper.Stroke([(x - 6, y, 14), (x + 6, y - 2, 13)], new() { Ink = .4f, Cover = 1, Contour = 1.5f, ContourWidth = 2, Seed = along });
         }
     }
 
@@ -132,40 +136,40 @@ readonly struct PerspectiveBuilding(WorldCanvas paper, float corner, float far =
     }
 
     /// <summary>Paints the underside of the eaves, between their edge and the wall.</summary>
-    void Underside(RoofEdge low, RoofEdge high, bool aside)
+    void Underside(RoofEdge low, RoofEdge high, bool onSide)
     {
         const int steps = 8;
         var outline = new (float, float)[steps + 3];
         for (int i = 0; i <= steps; i++)
         {
-            var (x, y, _) = PointOnSlope(low, high, i / (float)steps, 0, aside, 0);
+            var (x, y, _) = PointOnSlope(low, high, i / (float)steps, 0, onSide, 0);
             outline[i] = (x, y);
         }
-        var far = aside ? At(low.Front + Over, low.SideEnd - Over, low.Up - 8) : At(low.FrontEnd - Over, low.Side + Over, low.Up - 8);
+        var far = onSide ? At(low.Front + Over, low.SideEnd - Over, low.Up - 8) : At(low.FrontEnd - Over, low.Side + Over, low.Up - 8);
         var near = At(low.Front + Over, low.Side + Over, low.Up - 8);
         (outline[^2], outline[^1]) = ((far.X, far.Y), (near.X, near.Y));
-        paper.Fill(outline, new() { Ink = aside ? 2 : 1.6f, Cover = 1, Soft = .01f, Wobble = .03f });
+        paper.Fill(outline, new() { Ink = onSide ? 2 : 1.6f, Cover = 1, Soft = .01f, Wobble = .03f });
     }
 
     /// <summary>
     /// Returns a point on a slope. <paramref name="along"/> goes from 0 at the corner to 1 at the far end, <paramref name="up"/> from 0
-    /// at the eaves to 1 at the upper border. If <paramref name="aside"/> is true, it is the slope over the side wall. Slopes are
+    /// at the eaves to 1 at the upper border. If <paramref name="onSide"/> is true, it is the slope over the side wall. Slopes are
     /// hollow, and eaves swing up at their ends.
     /// </summary>
-    Dab PointOnSlope(RoofEdge low, RoofEdge high, float along, float up, bool aside, float half)
+    Dab PointOnSlope(RoofEdge low, RoofEdge high, float along, float up, bool onSide, float half)
     {
-        float front = aside ? float.Lerp(low.Front, high.Front, up)
+        float front = onSide ? float.Lerp(low.Front, high.Front, up)
             : float.Lerp(float.Lerp(low.Front, low.FrontEnd, along), float.Lerp(high.Front, high.FrontEnd, along), up);
-        float side = !aside ? float.Lerp(low.Side, high.Side, up)
+        float side = !onSide ? float.Lerp(low.Side, high.Side, up)
             : float.Lerp(float.Lerp(low.Side, low.SideEnd, along), float.Lerp(high.Side, high.SideEnd, along), up);
         float swing = low.Swing * MathF.Pow(MathF.Abs(2 * along - 1), 5) * (1 - up) * (1 - up), hollow = .4f * up * (1 - up);
-        if (!aside && high.Side == high.SideEnd) // old ridges sag, long ones more
+        if (!onSide && high.Side == high.SideEnd) // old ridges sag, long ones more
             hollow += Math.Min(.11f, (high.FrontEnd - high.Front) / 7000) * up * up * Noise.SmoothStep(.3f, 0, MathF.Abs(along - .38f));
         return At(front, side, float.Lerp(low.Up, high.Up, up - hollow) + swing, half);
     }
 
     /// <summary>Fills one slope of a roof.</summary>
-    void Fill(RoofEdge low, RoofEdge high, bool aside, Brush brush)
+    void Fill(RoofEdge low, RoofEdge high, bool onSide, Brush brush)
     {
         const int steps = 10;
         var outline = new (float, float)[4 * steps];
@@ -173,7 +177,7 @@ readonly struct PerspectiveBuilding(WorldCanvas paper, float corner, float far =
         {
             float part = i % steps / (float)steps;
             var (along, up) = (i / steps) switch { 0 => (part, 0f), 1 => (1, part), 2 => (1 - part, 1), _ => (0, 1 - part) };
-            var (x, y, _) = PointOnSlope(low, high, along, up, aside, 0);
+            var (x, y, _) = PointOnSlope(low, high, along, up, onSide, 0);
             outline[i] = (x, y);
         }
         paper.Fill(outline, brush, Vector2.UnitY);
@@ -188,8 +192,9 @@ readonly struct PerspectiveBuilding(WorldCanvas paper, float corner, float far =
     }
 
     /// <summary>
-    /// Paints rows of tiles on the slope in the shade, for a house that is seen from near: black, and torn towards the ridge.
-    /// <paramref name="low"/> and <paramref name="high"/> as in <see cref="Roof"/>.
+    /// Paints rows of tiles on the shaded slope of a roof, for a house that is seen from near. Call it after <see cref="Roof"/>,
+    /// with the same eaves (<paramref name="low"/>) and upper border (<paramref name="high"/>). <paramref name="seed"/> selects
+    /// the random pattern.
     /// </summary>
     public void DarkRibs(RoofEdge low, RoofEdge high, int seed)
     {
@@ -247,22 +252,24 @@ readonly struct PerspectiveBuilding(WorldCanvas paper, float corner, float far =
 }
 
 /// <summary>
-/// A horizontal border of a roof, such as its eaves: from <paramref name="Front"/> to <paramref name="FrontEnd"/> along the front
-/// of a house, from <paramref name="Side"/> to <paramref name="SideEnd"/> along its side, and at the height
-/// <paramref name="Up"/>. <paramref name="Swing"/> is how far its ends swing up.
+/// A horizontal border of a roof, such as its eaves. It goes from <paramref name="Front"/> to <paramref name="FrontEnd"/> along
+/// the front of the house and from <paramref name="Side"/> to <paramref name="SideEnd"/> along its side wall, all measured from
+/// the corner, at the height <paramref name="Up"/>. <paramref name="Swing"/> is how far the eaves curve up at their ends. Lengths
+/// are in hundredths of a world unit.
 /// </summary>
 readonly record struct RoofEdge(float Front, float FrontEnd, float Side, float SideEnd, float Up, float Swing = 55)
 {
     /// <summary>
-    /// Returns a border that runs all round a house, as eaves do. <paramref name="front"/> and <paramref name="side"/> are the
-    /// lengths of its walls, and <paramref name="beyond"/> is how far the border reaches beyond them; with negative values it
-    /// lies inside them.
+    /// Returns a border that runs all round a house, as eaves do, at the height <paramref name="up"/>. <paramref name="front"/>
+    /// and <paramref name="side"/> are the lengths of the walls. <paramref name="beyond"/> is how far the border lies outside the
+    /// walls, or inside if negative.
     /// </summary>
     public static RoofEdge Around(float front, float side, float beyond, float up) => new(-beyond, front + beyond, -beyond, side + beyond, up);
 
     /// <summary>
-    /// Returns the ridge, on which two slopes meet, along the front of a house with walls of these lengths.
-    /// <paramref name="inside"/> is its distance from both ends of the house.
+    /// Returns the ridge of a roof, which runs along the front in the middle of the house, at the height <paramref name="up"/>.
+    /// <paramref name="front"/> and <paramref name="side"/> are the lengths of the walls. <paramref name="inside"/> is how far
+    /// each end of the ridge lies from that end of the house.
     /// </summary>
     public static RoofEdge Ridge(float front, float side, float inside, float up) => new(inside, front - inside, side / 2, side / 2, up);
 }

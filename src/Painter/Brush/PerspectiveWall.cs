@@ -1,16 +1,16 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// Paints on one wall of a building that is drawn in perspective, see <see cref="PerspectiveBuilding"/>. Points count along the
-/// wall, from the corner, and up. If <paramref name="isSide"/> is true, it is the side wall, otherwise the front.
-/// <paramref name="behind"/> is how far it stands behind the wall of the ground floor; negative values lie before that.
+/// Paints on one wall of a building that is drawn in perspective (see <see cref="PerspectiveBuilding"/>). Points are distances
+/// along the wall from the near corner, and heights. <paramref name="isSide"/> is true for the side wall, false for the front.
+/// <paramref name="behind"/> is how far the painted plane lies behind the wall of the ground floor, or before it if negative.
 /// </summary>
 readonly struct PerspectiveWall(PerspectiveBuilding house, WorldCanvas paper, float behind, bool isSide)
 {
-    /// <summary>Paints a stroke along a smooth line through these points of the wall, each with half the width there.</summary>
+    /// <summary>Paints a stroke on the wall, along a smooth curve through these points, each with half the width there.</summary>
     public void Stroke(ReadOnlySpan<Dab> line, Brush brush) => paper.Stroke(Seen(line), brush);
 
-    /// <summary>Paints one pull of a large brush along these points of the wall, each with half the width there.</summary>
+    /// <summary>Paints one stroke of a large brush on the wall, along a smooth curve through these points, each with half the width there.</summary>
     public void Sweep(ReadOnlySpan<Dab> line, BrushLoad load) => paper.Sweep(Seen(line), load);
 
     Dab[] Seen(ReadOnlySpan<Dab> line)
@@ -20,7 +20,7 @@ readonly struct PerspectiveWall(PerspectiveBuilding house, WorldCanvas paper, fl
         return seen;
     }
 
-    /// <summary>Fills a polygon on the wall.</summary>
+    /// <summary>Fills a polygon on the wall. X is the distance from the near corner, Y the height.</summary>
     public void Fill(ReadOnlySpan<(float X, float Y)> corners, Brush brush)
     {
         var seen = new (float, float)[corners.Length];
@@ -33,49 +33,51 @@ readonly struct PerspectiveWall(PerspectiveBuilding house, WorldCanvas paper, fl
     }
 
     /// <summary>
-    /// Fills a rectangle of the wall, between the distances <paramref name="from"/> and <paramref name="to"/> from the corner,
-    /// and between the heights <paramref name="foot"/> and <paramref name="top"/>.
+    /// Fills a rectangle on the wall. <paramref name="from"/> and <paramref name="to"/> are the distances of its sides from the
+    /// near corner, <paramref name="foot"/> and <paramref name="top"/> the heights of its lower and upper border.
     /// </summary>
     public void Fill(float from, float to, float foot, float top, Brush brush) => Fill([(from, foot), (to, foot), (to, top), (from, top)], brush);
 
     /// <summary>
     /// Paints a window of old paper behind bars, below a wet lintel. <paramref name="x"/> and <paramref name="y"/> are its
-    /// middle, <paramref name="half"/> is half its width, <paramref name="up"/> half its height. <paramref name="torn"/> places a
+    /// middle, <paramref name="halfX"/> is half its width, <paramref name="halfY"/> half its height. <paramref name="torn"/> places a
     /// hole in the paper, in quarters of the width from the left, or is -1 for none. If <paramref name="lit"/> is true, a lamp
     /// burns behind it.
     /// </summary>
-    public void Window(float x, float y, float half, float up, int torn = -1, bool lit = false)
+    public void Window(float x, float y, float halfX, float halfY, int torn = -1, bool lit = false)
     {
         var bar = new Brush { Ink = 2.1f, Dry = .45f, Wobble = .25f, Bristle = 4 };
-        if (lit) Glow(x, y, half, up);
-        else Fill([(x - half, y - up * .94f), (x + half * .97f, y - up), (x + half, y + up), (x - half * .98f, y + up)],
+        if (lit) Glow(x, y, halfX, halfY);
+        else Fill([(x - halfX, y - halfY * .94f), (x + halfX * .97f, y - halfY), (x + halfX, y + halfY), (x - halfX * .98f, y + halfY)],
             Buildings.Wall with { Ink = .3f, Rim = 0, Soft = .08f, Bristle = 5, Wobble = .08f, Seed = x });
-        float gone = x - half + torn * half * .5f;
-        if (torn >= 0) Fill([(gone, y - up * .9f), (gone + half * .55f, y - up * .8f), (gone + half * .4f, y + up * .1f), (gone, y - up * .1f)],
+        float gone = x - halfX + torn * halfX * .5f;
+        if (torn >= 0) Fill([(gone, y - halfY * .9f), (gone + halfX * .55f, y - halfY * .8f), (gone + halfX * .4f, y + halfY * .1f),
+            (gone, y - halfY * .1f)],
             Buildings.Wall with { Ink = 2 });
-        Stroke([(x - half, y + up * .72f, up * .34f), (x + half * .6f, y + up * .8f, up * .22f)], new() { Ink = 1.1f, Soft = .7f, Dry = .5f });
-        Bars(x, y, half, up);
-        Stroke([(x - half, y + up, 11), (x - half + 2, y, 8), (x - half, y - up, 6)], bar with { Seed = x });
-        Stroke([(x + half, y + up, 5), (x + half + 1, y - up * .4f, 1.5f)], bar with { Seed = x + 1 });
-        Stroke([(x - half - 20, y + up, 6), (x - half * .3f, y + up + 5, 12), (x + half + 16, y + up - 1, 3)], bar with { Dry = .2f });
-        Stroke([(x - half - 12, y - up, 8), (x, y - up - 2, 7), (x + half * .8f, y - up, 1)], bar with { Dry = .7f, Seed = 3 });
+        Stroke([(x - halfX, y + halfY * .72f, halfY * .34f), (x + halfX * .6f, y + halfY * .8f, halfY * .22f)],
+            new() { Ink = 1.1f, Soft = .7f, Dry = .5f });
+        Bars(x, y, halfX, halfY);
+        Stroke([(x - halfX, y + halfY, 11), (x - halfX + 2, y, 8), (x - halfX, y - halfY, 6)], bar with { Seed = x });
+        Stroke([(x + halfX, y + halfY, 5), (x + halfX + 1, y - halfY * .4f, 1.5f)], bar with { Seed = x + 1 });
+        Stroke([(x - halfX - 20, y + halfY, 6), (x - halfX * .3f, y + halfY + 5, 12), (x + halfX + 16, y + halfY - 1, 3)], bar with { Dry = .2f });
+        Stroke([(x - halfX - 12, y - halfY, 8), (x, y - halfY - 2, 7), (x + halfX * .8f, y - halfY, 1)], bar with { Dry = .7f, Seed = 3 });
     }
 
     /// <summary>
     /// Paints a shutter that hangs beside a window by one hinge. <paramref name="x"/> is its hinged side and <paramref name="y"/>
-    /// its middle, <paramref name="half"/> is about its width and <paramref name="up"/> half its height.
+    /// its middle, <paramref name="half"/> is about its width and <paramref name="halfY"/> half its height.
     /// </summary>
-    public void Shutter(float x, float y, float half, float up)
+    public void Shutter(float x, float y, float half, float halfY)
     {
-        Fill([(x, y + up), (x + half * .9f, y + up * 1.16f), (x + half * 1.2f, y - up * .9f), (x + half * .26f, y - up * 1.2f)],
+        Fill([(x, y + halfY), (x + half * .9f, y + halfY * 1.16f), (x + half * 1.2f, y - halfY * .9f), (x + half * .26f, y - halfY * 1.2f)],
             Buildings.Wall with { Ink = 1.9f, Lit = .5f, Soft = .04f, Wobble = .06f, Bristle = 5 });
-        Stroke([(x + half * .4f, y + up * .8f, 3), (x + half * .66f, y - up * .9f, 2)], new() { Ink = .2f, Cover = 1, Dry = .6f });
+        Stroke([(x + half * .4f, y + halfY * .8f, 3), (x + half * .66f, y - halfY * .9f, 2)], new() { Ink = .2f, Cover = 1, Dry = .6f });
     }
 
     /// <summary>
-    /// Paints the stone on which a post stands, dark on the side away from the light. <paramref name="x"/> is its middle,
-    /// <paramref name="low"/> and <paramref name="top"/> are the heights between which it lies. <paramref name="size"/> scales
-    /// its width.
+    /// Paints the stone on which a post stands. <paramref name="x"/> is its middle, <paramref name="low"/> and
+    /// <paramref name="top"/> are the heights of its lower and upper border. <paramref name="size"/> scales its width, which is
+    /// normally about 80.
     /// </summary>
     public void Foot(float x, float low, float top, float size = 1)
     {
@@ -86,38 +88,39 @@ readonly struct PerspectiveWall(PerspectiveBuilding house, WorldCanvas paper, fl
 
     /// <summary>
     /// Paints lamplight in a window: amber that runs past the frame and is brightest in the middle. <paramref name="x"/> and
-    /// <paramref name="y"/> are the window's middle, <paramref name="half"/> is half its width, <paramref name="up"/> half its
+    /// <paramref name="y"/> are the window's middle, <paramref name="halfX"/> is half its width, <paramref name="halfY"/> half its
     /// height.
     /// </summary>
-    public void Glow(float x, float y, float half, float up)
+    public void Glow(float x, float y, float halfX, float halfY)
     {
         var lamp = Buildings.Lamplight with { Ink = .5f, Cover = .6f, Rim = 0, Soft = .9f, Wobble = .1f, Seed = x };
-        Stroke([(x, y - up * .5f, half * 1.5f), (x, y + up * .5f, half * 1.5f)], lamp with { FlatStart = false, FlatEnd = false });
-        Fill([(x - half, y - up), (x + half * .97f, y - up * 1.04f), (x + half, y + up), (x - half, y + up)], lamp with { Ink = 1.3f, Soft = .5f });
+        Stroke([(x, y - halfY * .5f, halfX * 1.5f), (x, y + halfY * .5f, halfX * 1.5f)], lamp with { FlatStart = false, FlatEnd = false });
+        Fill([(x - halfX, y - halfY), (x + halfX * .97f, y - halfY * 1.04f), (x + halfX, y + halfY), (x - halfX, y + halfY)],
+            lamp with { Ink = 1.3f, Soft = .5f });
     }
 
     /// <summary>
     /// Paints a lit window, as seen from afar. <paramref name="x"/> and <paramref name="y"/> are its middle,
-    /// <paramref name="half"/> is half its width, <paramref name="up"/> half its height.
+    /// <paramref name="halfX"/> is half its width, <paramref name="halfY"/> half its height.
     /// </summary>
-    public void Lamp(float x, float y, float half, float up)
+    public void Lamp(float x, float y, float halfX, float halfY)
     {
-        Glow(x, y, half, up);
-        Bars(x, y, half, up);
+        Glow(x, y, halfX, halfY);
+        Bars(x, y, halfX, halfY);
     }
 
     /// <summary>
     /// Paints a dark window, as seen from afar, in one pull of a flat brush. <paramref name="x"/> and <paramref name="y"/> are
-    /// its middle, <paramref name="half"/> is half its width, <paramref name="up"/> half its height. A shutter may hang beside it
+    /// its middle, <paramref name="halfX"/> is half its width, <paramref name="halfY"/> half its height. A shutter may hang beside it
     /// by a hinge.
     /// </summary>
-    public void OpenWindow(float x, float y, float half, float up, bool hasShutter)
+    public void OpenWindow(float x, float y, float halfX, float halfY, bool hasShutter)
     {
         var dark = new Brush { Ink = 2.2f, Soft = .03f, Dry = .35f, Wobble = .05f, Bristle = 7, FlatStart = true, FlatEnd = true };
-        Stroke([(x, y + up, half), (x + half * .04f, y - up, half * .94f)], dark with { Seed = x });
+        Stroke([(x, y + halfY, halfX), (x + halfX * .04f, y - halfY, halfX * .94f)], dark with { Seed = x });
         if (hasShutter)
-            Stroke([(x + half * 1.3f, y + up * .8f, half * .24f), (x + half * 1.5f, y - up * 1.1f, half * .26f)], dark with { Ink = 1.2f });
-        Stroke([(x - half * 1.2f, y + up, 3), (x, y + up * 1.04f, 6), (x + half * 1.1f, y + up, 2)], dark);
+            Stroke([(x + halfX * 1.3f, y + halfY * .8f, halfX * .24f), (x + halfX * 1.5f, y - halfY * 1.1f, halfX * .26f)], dark with { Ink = 1.2f });
+        Stroke([(x - halfX * 1.2f, y + halfY, 3), (x, y + halfY * 1.04f, 6), (x + halfX * 1.1f, y + halfY, 2)], dark);
     }
 
     void Bars(float x, float y, float half, float up)

@@ -1,10 +1,10 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// Paints a rock as landscape paintings have it: a wash that gets paler towards the foot, where mist lies, a ridge up to the
-/// summit, folds that leave it to both sides, and below each fold short strokes with the side of the brush. Light comes from the
-/// right, where these strokes are fewer. <paramref name="corners"/> is the outline, <paramref name="ridge"/> the line of the
-/// ridge, both in pixels. <paramref name="pixelsPerUnit"/> scales all strokes.
+/// Paints a rock in the manner of landscape paintings: a wash that fades into mist at the foot, a ridge with folds on both sides,
+/// and short strokes that shade them. Light comes from the right. <paramref name="corners"/> is the rock's outline, and
+/// <paramref name="ridge"/> the line of its ridge, both in pixels. <paramref name="brush"/> paints the wash, and its seed selects
+/// the random pattern. <paramref name="pixelsPerUnit"/> scales all strokes.
 /// </summary>
 sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush brush, float pixelsPerUnit)
 {
@@ -19,7 +19,7 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
     Vector2[] outline = [];
     float top, foot;
 
-    /// <summary>Paints the rock and returns its outline in pixels.</summary>
+    /// <summary>Paints the rock. Returns its outline in pixels, which is rougher than the given corners.</summary>
     public Vector2[] Paint()
     {
         outline = RoughPolygon.Create(corners, 18 * pixelsPerUnit, .35f, .13f, random);
@@ -32,9 +32,9 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
         Light(Walk(ridge, BetweenCuts));
         for (int i = spine.Count - 2; i >= 0; i--)
         {
-            var way = Vector2.Normalize(spine[i + 1] - spine[i]);
-            Fold(spine[i], Turned(way, random.Range(.5f, 1f)), random.Range(34f, 90), 1);
-            if (i % 2 == 1) Fold(spine[i], Turned(way, -random.Range(.4f, .8f)), random.Range(20f, 50), .45f);
+            var along = Vector2.Normalize(spine[i + 1] - spine[i]);
+            Fold(spine[i], Turned(along, random.Range(.5f, 1f)), random.Range(34f, 90), 1);
+            if (i % 2 == 1) Fold(spine[i], Turned(along, -random.Range(.4f, .8f)), random.Range(20f, 50), .45f);
         }
         Cuts(Walk(ridge, BetweenCuts), 1);
         Line([.. Walk(ridge, 7)], 1);
@@ -53,25 +53,25 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
     /// <summary>Draws a nearly dry brush down the slope: pale on the lit side of the ridge, black on the other one.</summary>
     void Fall(Vector2 from, float aside)
     {
-        var way = Vector2.Normalize(new(aside, 1));
+        var along = Vector2.Normalize(new(aside, 1));
         float half = random.Range(7f, 12) * pixelsPerUnit, length = random.Range(60f, 130) * pixelsPerUnit;
         var line = new List<Vector3>();
-        for (float gone = half; gone < length && IsInside(from + way * (gone + half), half); gone += half) line.Add(new(from + way * gone, half));
-        if (line.Count > 2) canvas.Stroke([.. line], (IsLit(from + way * half) ? LitSlope : DarkSlope) with { Seed = random.Range(0f, 50) });
+        for (float gone = half; gone < length && IsInside(from + along * (gone + half), half); gone += half) line.Add(new(from + along * gone, half));
+        if (line.Count > 2) canvas.Stroke([.. line], (IsLit(from + along * half) ? LitSlope : DarkSlope) with { Seed = random.Range(0f, 50) });
     }
 
     bool IsLit(Vector2 at) => at.X > ridge.MinBy(point => Math.Abs(point.Y - at.Y)).X;
 
-    static Vector2 Turned(Vector2 way, float angle) => Vector2.Transform(way, Matrix3x2.CreateRotation(angle));
+    static Vector2 Turned(Vector2 along, float angle) => Vector2.Transform(along, Matrix3x2.CreateRotation(angle));
 
     /// <summary>Paints a smaller ridge that starts at this point and sinks as it goes.</summary>
-    void Fold(Vector2 from, Vector2 way, float length, float depth)
+    void Fold(Vector2 from, Vector2 along, float length, float depth)
     {
         var line = new List<Vector2> { from };
         for (float gone = 0; gone < length; gone += BetweenCuts)
         {
-            way = Vector2.Normalize(way + new Vector2(random.Range(-.25f, .25f), random.Range(-.1f, .22f)));
-            var next = line[^1] + way * BetweenCuts * pixelsPerUnit;
+            along = Vector2.Normalize(along + new Vector2(random.Range(-.25f, .25f), random.Range(-.1f, .22f)));
+            var next = line[^1] + along * BetweenCuts * pixelsPerUnit;
             if (!IsInside(next)) break;
             line.Add(next);
         }
@@ -89,12 +89,12 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
         {
             float length = max * (1 - .6f * i / line.Count) * random.Range(.5f, 1.2f) * pixelsPerUnit,
                 half = random.Range(2.5f, 5.5f) * pixelsPerUnit;
-            var way = Vector2.Normalize(new(random.Range(-.45f, -.1f), 1));
-            while (length > pixelsPerUnit && !IsInside(line[i] + way * length)) length *= .7f;
+            var along = Vector2.Normalize(new(random.Range(-.45f, -.1f), 1));
+            while (length > pixelsPerUnit && !IsInside(line[i] + along * length)) length *= .7f;
             while (half > pixelsPerUnit && !(IsInside(line[i] - Vector2.UnitX * half) && IsInside(line[i] + Vector2.UnitX * half))) half *= .7f;
             float seed = random.Range(0f, 50), ink = depth * Pale(line[i]);
-            if (i % 3 == 1) canvas.Stroke([new(line[i], half), new(line[i] + way * length, half * 2)], Shade with { Ink = .5f * ink, Seed = seed });
-            canvas.Stroke([new(line[i], half), new(line[i] + way * length * .5f, half * .8f), new(line[i] + way * length, .3f)],
+            if (i % 3 == 1) canvas.Stroke([new(line[i], half), new(line[i] + along * length, half * 2)], Shade with { Ink = .5f * ink, Seed = seed });
+            canvas.Stroke([new(line[i], half), new(line[i] + along * length * .5f, half * .8f), new(line[i] + along * length, .3f)],
                 new Brush { Ink = 1.2f * ink, DryStart = .1f, Dry = 1.05f, Bristle = 6, Rim = 0, Soft = .1f, Seed = seed });
         }
     }
@@ -109,9 +109,9 @@ sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush br
     }
 
     /// <summary>Returns how strong strokes are at this height: less towards the foot, where mist lies.</summary>
-    float Pale(Vector2 at) => 1.1f - .85f * (at.Y - top) / (foot - top);
+    float Pale(Vector2 point) => 1.1f - .85f * (point.Y - top) / (foot - top);
 
-    bool IsInside(Vector2 at, float depth = 0) => InkCanvas.DepthInside(outline, at).Depth > depth;
+    bool IsInside(Vector2 point, float depth = 0) => InkCanvas.DepthInside(outline, point).Depth > depth;
 
     /// <summary>Returns points along a line, about <paramref name="step"/> times pixelsPerUnit pixels apart.</summary>
     List<Vector2> Walk(Vector2[] line, float step)

@@ -1,18 +1,19 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// One plane of rock, as a broad brush leaves it: a wash with visible hairs, wet ink along the borders that face away from the light,
-/// and along the others a line that varies in width, with chips of bare paper. Lengths are in world units, x along the floor and y down
-/// from it. <paramref name="Ink"/> is the density of the wash. <paramref name="Reach"/> is the width of the shade along dark borders, 0
-/// for none. <paramref name="Turn"/> is the brush's direction in radians, from straight down towards the right.
-/// <paramref name="Rough"/> is how crooked the border is, and <paramref name="Grain"/> how visible the hairs are in the wash.
+/// One flat surface of rock: a wash with visible hairs, dark along the borders that face away from the light.
+/// <paramref name="Corners"/> are in world units, x from the left and y down from the upper border of the canvas.
+/// <paramref name="Ink"/> is the density of the wash. <paramref name="Reach"/> is the width of the shade along dark borders in
+/// world units, 0 for none. <paramref name="Turn"/> is the brush's direction in radians, from straight down towards the right.
+/// <paramref name="Rough"/> is how crooked the border is: 0 is straight. <paramref name="Grain"/> is how visible the hairs are in
+/// the wash; 1 is normal.
 /// </summary>
 readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float Reach, float Turn, float Rough, float Grain = 1)
 {
     // The scale of the brush's hairs, and of the hairs in washes, as pixels per world unit.
     const float Pixels = 32, Broad = 15;
 
-    /// <summary>Paints the plane. <paramref name="random"/> decides how its border breaks.</summary>
+    /// <summary>Paints the surface over what was there. <paramref name="random"/> decides how its border breaks.</summary>
     public void Paint(InkCanvas canvas, float pixelsPerUnit, RandomSource random)
     {
         var outline = RoughPolygon.Create([.. Corners.Select(static corner => new Vector2(corner.X, corner.Y))], 1.1f, .25f, Rough, random);
@@ -21,23 +22,24 @@ readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float R
         for (int y = 0; y < canvas.Height; y++)
             for (int x = 0; x < canvas.Width; x++)
             {
-                var at = new Vector2(x + .5f, y + .5f) / pixelsPerUnit;
-                if (Vector2.Clamp(at, low, high) != at) continue;
-                var hairs = new Vector2(AxeCut.HairThreshold(at * Pixels, 1.2f), AxeCut.HairThreshold(at * Pixels, 0));
-                at += .07f * (hairs - new Vector2(.5f)); // hairs cross the border
-                float part = Math.Min(InkCanvas.DepthInside(outline, at).Depth * pixelsPerUnit + .5f, 1);
-                if (part > 0) canvas.CoverPixel(y * canvas.Width + x, InkAt(at, outline, seed) * part, part);
+                var point = new Vector2(x + .5f, y + .5f) / pixelsPerUnit;
+                if (Vector2.Clamp(point, low, high) != point) continue;
+                var hairs = new Vector2(AxeCut.HairThreshold(point * Pixels, 1.2f), AxeCut.HairThreshold(point * Pixels, 0));
+                point += .07f * (hairs - new Vector2(.5f)); // hairs cross the border
+                float part = Math.Min(InkCanvas.DepthInside(outline, point).Depth * pixelsPerUnit + .5f, 1);
+                if (part > 0) canvas.CoverPixel(y * canvas.Width + x, InkAt(point, outline, seed) * part, part);
             }
     }
 
-    float InkAt(Vector2 at, Vector2[] outline, float seed)
+    float InkAt(Vector2 point, Vector2[] outline, float seed)
     {
-        var pulled = at * Broad + new Vector2(90 * seed, 0);
+        var pulled = point * Broad + new Vector2(90 * seed, 0);
         float hair = AxeCut.HairThreshold(pulled, Turn), wash = Ink * (1 + Grain * (1.1f * hair - .55f));
         if (Reach == 0) return wash;
-        float lit = ToBorder(outline, at, -AxeCut.Shade), low = ToBorder(outline, at, AxeCut.Shade), load = .85f - .9f * low / Reach;
-        float press = Noise.At(.5f * at.X + seed, .5f * at.Y);
-        float line = 1.2f * Within(lit, .3f * (press - .42f)), bare = Within(lit, Chip(.3f * (at.X + at.Y) + seed));
+        float lit = ToBorder(outline, point, -AxeCut.AwayFromLight), low = ToBorder(outline, point, AxeCut.AwayFromLight),
+            load = .85f - .9f * low / Reach;
+        float press = Noise.At(.5f * point.X + seed, .5f * point.Y);
+        float line = 1.2f * Within(lit, .3f * (press - .42f)), bare = Within(lit, Chip(.3f * (point.X + point.Y) + seed));
         float dry = Grain * Noise.SmoothStep(.66f, .7f, hair + .12f * Noise.SmoothStep(1.5f, 0, lit) - .1f * Ink);
         return wash * (1 - Math.Max(.7f * bare, .4f * dry)) + Math.Max(line, AxeCut.Ink(pulled, Turn, load));
     }
@@ -55,7 +57,7 @@ readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float R
     static float Within(float away, float thick) => thick > 0 ? Noise.SmoothStep(.02f, -.02f, away - thick) : 0;
 
     /// <summary>Returns the distance to the nearest part of the border that faces this direction.</summary>
-    static float ToBorder(Vector2[] outline, Vector2 at, Vector2 turned)
+    static float ToBorder(Vector2[] outline, Vector2 point, Vector2 turned)
     {
         float min = float.MaxValue;
         for (int i = 0; i < outline.Length; i++)
@@ -63,8 +65,8 @@ readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float R
             var (from, to) = (outline[i], outline[(i + 1) % outline.Length]);
             var along = to - from;
             if (Vector2.Dot(new Vector2(along.Y, -along.X), turned) < .3f * along.Length()) continue;
-            float part = Math.Clamp(Vector2.Dot(at - from, along) / along.LengthSquared(), 0, 1);
-            min = Math.Min(min, Vector2.Distance(at, from + along * part));
+            float part = Math.Clamp(Vector2.Dot(point - from, along) / along.LengthSquared(), 0, 1);
+            min = Math.Min(min, Vector2.Distance(point, from + along * part));
         }
         return min;
     }

@@ -6,9 +6,9 @@ static class RoughPolygon
     /// <summary>
     /// Splits each side of a polygon until its pieces are shorter than <paramref name="longest"/>. A piece is split between
     /// <paramref name="earliest"/> and 1 - <paramref name="earliest"/> of its length, and the new corner moves sideways by up to
-    /// <paramref name="aside"/> of that length.
+    /// <paramref name="maxOffset"/> of that length.
     /// </summary>
-    public static Vector2[] Create(Vector2[] corners, float longest, float earliest, float aside, RandomSource random)
+    public static Vector2[] Create(Vector2[] corners, float longest, float earliest, float maxOffset, RandomSource random)
     {
         var outline = new List<Vector2>();
         for (int i = 0; i < corners.Length; i++) Break(corners[i], corners[(i + 1) % corners.Length]);
@@ -22,7 +22,7 @@ static class RoughPolygon
                 outline.Add(from);
                 return;
             }
-            var middle = from + along * random.Range(earliest, 1 - earliest) + new Vector2(-along.Y, along.X) * random.Range(-aside, aside);
+            var middle = from + along * random.Range(earliest, 1 - earliest) + new Vector2(-along.Y, along.X) * random.Range(-maxOffset, maxOffset);
             Break(from, middle);
             Break(middle, to);
         }

@@ -1,23 +1,26 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// Paints things that lean as if they stood upright: each point counts across and along the thing, from its
-/// <paramref name="foot"/>, and is rotated and scaled by <paramref name="size"/>. Positive <paramref name="degrees"/> lean to the
-/// right.
+/// A canvas for a thing that leans, on which it is painted as if it stood upright. Points count from <paramref name="foot"/>,
+/// across the thing and along it, in hundredths of a world unit. <paramref name="degrees"/> is how far the thing leans to the
+/// right, and <paramref name="size"/> scales it.
 /// </summary>
 readonly struct TiltedCanvas(WorldCanvas paper, Vector2 foot, float degrees, float size = 1)
 {
     readonly Vector2 up = new Vector2(MathF.Sin(degrees * MathF.PI / 180), MathF.Cos(degrees * MathF.PI / 180)) * size;
 
-    /// <summary>Paints a stroke along a smooth line through these points of the leaning thing, each with half the width there.</summary>
+    /// <summary>Paints a stroke along a smooth curve through these points of the leaning thing, each with half the width there.</summary>
     public void Stroke(ReadOnlySpan<Dab> line, Brush brush) => paper.Stroke(Move(line), brush);
 
-    /// <summary>Paints one pull of a large brush along these points of the leaning thing, each with half the width there.</summary>
+    /// <summary>
+    /// Paints one stroke of a large brush along a smooth curve through these points of the leaning thing, each with half the
+    /// width there.
+    /// </summary>
     public void Sweep(ReadOnlySpan<Dab> line, BrushLoad load) => paper.Sweep(Move(line), load);
 
     /// <summary>
-    /// Paints a stroke of light along these points of the leaning thing, each with half the width there. For things that lie in
-    /// the dark below a floor.
+    /// Paints a stroke of light along a smooth curve through these points of the leaning thing, each with half the width there.
+    /// It is for things that lie in the dark below a floor.
     /// </summary>
     public void Pull(ReadOnlySpan<Dab> line, LightStroke gleam) => paper.Pull(Move(line), gleam);
 
@@ -29,13 +32,13 @@ readonly struct TiltedCanvas(WorldCanvas paper, Vector2 foot, float degrees, flo
     }
 
     /// <summary>
-    /// Fills a polygon of the leaning thing. <paramref name="grain"/> is the direction of the brush's hairs on the canvas, along
-    /// the ground if null.
+    /// Fills a polygon of the leaning thing. <paramref name="grain"/> is the direction of the brush's hairs on the canvas and
+    /// doesn't lean: a unit vector whose y points down, or null for hairs along the ground.
     /// </summary>
     public void Fill(ReadOnlySpan<(float X, float Y)> corners, Brush brush, Vector2? grain = null) =>
         paper.Canvas.Fill(ToPixels(corners), grain ?? Vector2.UnitX, brush);
 
-    /// <summary>Returns the pixels of the canvas on which these points of the leaning thing lie.</summary>
+    /// <summary>Converts points of the leaning thing to pixels of the canvas.</summary>
     public Vector2[] ToPixels(ReadOnlySpan<(float X, float Y)> corners)
     {
         var moved = new (float, float)[corners.Length];

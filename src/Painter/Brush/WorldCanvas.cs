@@ -3,8 +3,9 @@ global using Dab = (float X, float Y, float Half); // a point of a stroke, and h
 namespace Vorlane.Painter;
 
 /// <summary>
-/// A canvas for one prop or effect, or a part of another canvas with its origin at <paramref name="foot"/>. Points and widths are in
-/// hundredths of a world unit; x counts from the middle, y up from the foot.
+/// A canvas in the coordinates of the game's world: points and widths are in hundredths of a world unit, x to the right and y up
+/// from the origin. <paramref name="canvas"/> is the image that is painted, <paramref name="foot"/> the origin in world units
+/// from its lower left corner.
 /// </summary>
 sealed class WorldCanvas(InkCanvas canvas, Vector2 foot, float pixelsPerUnit)
 {
@@ -18,37 +19,46 @@ sealed class WorldCanvas(InkCanvas canvas, Vector2 foot, float pixelsPerUnit)
         : this(new((int)(width * pixelsPerUnit / 100), (int)((height + root) * pixelsPerUnit / 100)) { Rust = new(.74f, .44f, .09f) }, // lamplight
             new(width / 200 - middle / 100, root / 100), pixelsPerUnit) => Size = new(width / 100, (height + root) / 100);
 
-    /// <summary>The canvas below this one, which counts in pixels.</summary>
+    /// <summary>The image that is painted, in pixels.</summary>
     public InkCanvas Canvas => canvas;
 
-    /// <summary>Width and height in world units. Zero for a part of another canvas.</summary>
+    /// <summary>Width and height of the image in world units. Zero if the image was given to the constructor.</summary>
     public Vector2 Size { get; }
 
-    /// <summary>The origin in world units, from the lower left corner of the canvas.</summary>
+    /// <summary>The position of the origin in world units, from the lower left corner of the image.</summary>
     public Vector2 Foot => foot;
 
-    /// <summary>Paints a stroke along a smooth line through these points, each with half the width there.</summary>
+    /// <summary>Paints a stroke along a smooth curve through these points, each with half the width there.</summary>
     public void Stroke(ReadOnlySpan<Dab> line, Brush brush) => Canvas.Stroke(ToPixels(line), brush);
 
-    /// <summary>Paints one pull of a large brush along these points, each with half the width there.</summary>
+    /// <summary>Paints one stroke of a large brush along a smooth curve through these points, each with half the width there.</summary>
     public void Sweep(ReadOnlySpan<Dab> line, BrushLoad load) => Canvas.Sweep(ToPixels(line), load);
 
-    /// <summary>Paints the steel of a sword along these points, each with half the width there.</summary>
+    /// <summary>
+    /// Paints a steel part of a sword along these points, each with half the width there. The cutting edge is on the right side,
+    /// as seen from the first point towards the last.
+    /// </summary>
     public void Forge(ReadOnlySpan<Dab> line, SteelStroke steel) => Canvas.Forge(ToPixels(line), steel);
 
-    /// <summary>Paints a jade blade along these points, each with half the width there. The hero's swords have such blades.</summary>
+    /// <summary>
+    /// Paints a jade blade along these points, from the hilt to the tip, each with half the width there. The hero's swords have
+    /// such blades.
+    /// </summary>
     public void Blade(ReadOnlySpan<Dab> line, JadeStroke blade) => Canvas.Blade(ToPixels(line), blade);
 
-    /// <summary>Paints a stroke of light along these points, each with half the width there. For things that lie in the dark below a floor.</summary>
+    /// <summary>
+    /// Paints a stroke of light along a smooth curve through these points, each with half the width there. It is for things that
+    /// lie in the dark below a floor.
+    /// </summary>
     public void Pull(ReadOnlySpan<Dab> line, LightStroke gleam) => Canvas.Stroke(ToPixels(line), gleam, scale * 100);
 
     /// <summary>Fills a closed curve through these points with light, with hairs along <paramref name="grain"/>.</summary>
-    public void Fill(ReadOnlySpan<(float X, float Y)> round, LightStroke gleam, Vector2 grain) => Canvas.Fill(
-        [.. ToPixels(round).Select(static point => new Vector3(point, 0))], Vector2.Normalize(new(grain.X, -grain.Y)), gleam, scale * 100);
+    public void Fill(ReadOnlySpan<(float X, float Y)> outline, LightStroke gleam, Vector2 grain) => Canvas.Fill(
+        [.. ToPixels(outline).Select(static point => new Vector3(point, 0))], Vector2.Normalize(new(grain.X, -grain.Y)), gleam, scale * 100);
 
     /// <summary>
-    /// Makes the painting come out of the shadow of a floor above it, so that nothing ends at the upper border of the canvas. Returns
-    /// this canvas.
+    /// Erases the upper border of the painting with dry strokes, so that it seems to come out of the shadow of a floor above it.
+    /// Returns this canvas.
     /// </summary>
     public WorldCanvas Emerge()
     {
@@ -58,14 +68,15 @@ sealed class WorldCanvas(InkCanvas canvas, Vector2 foot, float pixelsPerUnit)
 
     /// <summary>
     /// Paints strokes that are so wet that they run together. Each consists of points with half the width there.
-    /// <paramref name="run"/> is the distance over which they merge, <paramref name="density"/> that of the ink.
+    /// <paramref name="run"/> is the distance over which they merge. <paramref name="density"/> is the density of the ink.
     /// </summary>
     public void Pour(IEnumerable<Dab[]> lines, float run, float density) =>
         Canvas.Pour([.. lines.Select(line => ToPixels(line))], run * scale, density);
 
     /// <summary>
-    /// Like <see cref="Pour"/>, for ink that is tinted when it is drawn, and dries up in the game. <paramref name="stays"/>
-    /// returns for a point how long its ink stays, and <paramref name="pale"/> how much of it is water, both from 0 to 1.
+    /// Paints wet strokes that run together, like <see cref="Pour"/>, for ink that dries up in the game. <paramref name="stays"/>
+    /// returns how long the ink at a point stays, and <paramref name="pale"/> how much of it is water, both from 0 to 1; their
+    /// arguments are the x and y of the point.
     /// </summary>
     public void Spill(IEnumerable<Dab[]> lines, float run, Func<float, float, float> stays, Func<float, float, float>? pale = null)
     {
@@ -75,13 +86,13 @@ sealed class WorldCanvas(InkCanvas canvas, Vector2 foot, float pixelsPerUnit)
             (x, y) => amount(x / scale - Foot.X * 100, (Canvas.Height - y) / scale - Foot.Y * 100);
     }
 
-    /// <summary>Interpolates between two points of a stroke, half widths included. <paramref name="part"/> goes from 0 to 1.</summary>
-    public static Dab Between(Dab from, Dab to, float part) =>
-        (float.Lerp(from.X, to.X, part), float.Lerp(from.Y, to.Y, part), float.Lerp(from.Half, to.Half, part));
+    /// <summary>Interpolates between two points of a stroke, half widths included. <paramref name="fraction"/> goes from 0 to 1.</summary>
+    public static Dab Between(Dab from, Dab to, float fraction) =>
+        (float.Lerp(from.X, to.X, fraction), float.Lerp(from.Y, to.Y, fraction), float.Lerp(from.Half, to.Half, fraction));
 
     /// <summary>
-    /// Paints <paramref name="count"/> strokes, interpolated from the first to the last: folds, plates or beams. The first and
-    /// the last need equally many points.
+    /// Paints <paramref name="count"/> strokes, at least two, which change evenly from the first to the last: folds, plates or
+    /// beams. <paramref name="first"/> and <paramref name="last"/> are the points of these two, and need equally many.
     /// </summary>
     public void Row(int count, ReadOnlySpan<Dab> first, ReadOnlySpan<Dab> last, Brush brush)
     {
@@ -96,14 +107,18 @@ sealed class WorldCanvas(InkCanvas canvas, Vector2 foot, float pixelsPerUnit)
         }
     }
 
-    /// <summary>Fills a polygon. <paramref name="grain"/> is the direction of the brush's hairs, along the ground if null.</summary>
+    /// <summary>
+    /// Fills a polygon. <paramref name="grain"/> is the direction of the brush's hairs: a unit vector whose y points down, or
+    /// null for hairs along the ground.
+    /// </summary>
     public void Fill(ReadOnlySpan<(float X, float Y)> corners, Brush brush, Vector2? grain = null) =>
         Canvas.Fill(ToPixels(corners), grain ?? Vector2.UnitX, brush);
 
     /// <summary>
-    /// Paints a model that is written as a signed distance function (see <see cref="DistanceFunctions"/>) in world units. Returns
-    /// its renderer, which can paint further lines on it. <paramref name="turned"/> rotates it about the vertical axis, in
-    /// radians: at 0 it faces right, below 0 it turns towards the viewer.
+    /// Renders a 3D model of smooth iron or clay, and paints it with its origin at that of the canvas. <paramref name="form"/> is
+    /// its signed distance function (see <see cref="DistanceFunctions"/>) in world units. <paramref name="turned"/> rotates it
+    /// about the vertical axis, in radians: at 0 it faces right, below 0 it turns towards the viewer. Returns the renderer, which
+    /// can paint lines on the model.
     /// </summary>
     public ModelRenderer PaintModel(Func<Vector3, float> form, float turned)
     {
@@ -112,13 +127,16 @@ sealed class WorldCanvas(InkCanvas canvas, Vector2 foot, float pixelsPerUnit)
         return renderer;
     }
 
-    /// <summary>Paints a model as weathered rock. <paramref name="form"/> is a signed distance function in world units.</summary>
+    /// <summary>
+    /// Renders a 3D model of weathered rock, and paints it with its origin at that of the canvas. <paramref name="form"/> is its
+    /// signed distance function (see <see cref="DistanceFunctions"/>) in world units.
+    /// </summary>
     public void PaintRockModel(Func<Vector3, float> form) =>
         new ModelRenderer(p => .7f * form(p), Quaternion.Identity, ToPixel(0, 0), scale * 100, SurfaceMaterial.Hewn).Paint(Canvas);
 
     /// <summary>
-    /// Anchors a post or column in the ground, with trodden earth and long grass at its foot, and shade away from the light.
-    /// <paramref name="x"/> is the post's middle, <paramref name="half"/> half its width.
+    /// Paints the ground at the foot of a post or column: trodden earth, long grass, and a shadow. <paramref name="x"/> is the
+    /// post's middle, and <paramref name="half"/> is half its width. The ground is at a height of 0.
     /// </summary>
     public void PaintGroundContact(float x, float half)
     {
@@ -133,8 +151,8 @@ sealed class WorldCanvas(InkCanvas canvas, Vector2 foot, float pixelsPerUnit)
     }
 
     /// <summary>
-    /// Paints the hewn slab on which a post or column stands, pale on top and dark in front. <paramref name="x"/> is its middle,
-    /// <paramref name="low"/> the y of its foot, <paramref name="half"/> half its width, and <paramref name="high"/> its height.
+    /// Paints the stone slab on which a post or column stands. <paramref name="x"/> is its middle, <paramref name="half"/> is
+    /// half its width, <paramref name="low"/> is the height of its lower border, and <paramref name="high"/> is its own height.
     /// </summary>
     public void Plinth(float x, float low, float half, float high)
     {
@@ -149,8 +167,8 @@ sealed class WorldCanvas(InkCanvas canvas, Vector2 foot, float pixelsPerUnit)
     }
 
     /// <summary>
-    /// Removes pigment along a stroke through these points, each with half the width there, down to bare paper.
-    /// <paramref name="soft"/> is the width of the soft border, relative to half the stroke's width.
+    /// Removes all pigment along a stroke through these points, each with half the width there, so that bare paper remains.
+    /// <paramref name="soft"/> is the width of the stroke's soft border, relative to half its width.
     /// </summary>
     public void Lift(ReadOnlySpan<Dab> line, float soft = .3f) => Canvas.Lift(ToPixels(line), 1, soft);
 
@@ -161,7 +179,7 @@ sealed class WorldCanvas(InkCanvas canvas, Vector2 foot, float pixelsPerUnit)
         return points;
     }
 
-    /// <summary>Returns the pixels on which these points lie.</summary>
+    /// <summary>Converts points to pixels of the image.</summary>
     public Vector2[] ToPixels(ReadOnlySpan<(float X, float Y)> corners)
     {
         var pixels = new Vector2[corners.Length];

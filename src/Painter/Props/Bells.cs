@@ -1,8 +1,8 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// Paints bronze bells, seen from below: bare paper, except for one flank over which a brush ran dry. Positions count across the bell
-/// from its middle, and up from its rim.
+/// Paints bronze bells, seen from below: pale, with one flank in the shade. Positions count across the bell from its middle, and
+/// up from its rim.
 /// </summary>
 static class Bells
 {
@@ -24,7 +24,7 @@ static class Bells
     }
 
     /// <summary>
-    /// Paints a bell, with the middle of its rim at the canvas's origin. <paramref name="hair"/> scales the thickness of the
+    /// Paints a bell. The middle of its rim lies at the canvas's origin. <paramref name="hair"/> scales the thickness of the
     /// brush's hairs.
     /// </summary>
     public static void Paint(TiltedCanvas bell, float hair)

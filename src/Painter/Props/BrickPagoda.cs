@@ -57,7 +57,7 @@ static class BrickPagoda
 
         static readonly float[] corners = [-1, -Corner, Corner, 1];
 
-        /// <summary>Paints the roof: its planes, some rows of tiles, and its ridges.</summary>
+        /// <summary>Paints the roof: its slopes, some rows of tiles, and its ridges. <paramref name="seed"/> selects the random pattern.</summary>
         public void Paint(WorldCanvas paper, int seed)
         {
             var edge = Edge();

@@ -153,8 +153,8 @@ static class Bridge
     readonly record struct HewnStone(Vector2[] Corners, float Wash, float Seed)
     {
         /// <summary>
-        /// The wall that the stone is a part of, or null. The stone ends where the wall does, and is so worn that some of its edges are
-        /// gone.
+        /// The outline of the wall that the stone belongs to, which cuts the stone off. Null for a single stone. Stones in a wall
+        /// are worn, and some of their edges are gone.
         /// </summary>
         public Vector2[]? Wall { get; init; }
 
@@ -168,22 +168,23 @@ static class Bridge
             for (int y = Math.Max(0, (int)low.Y - 1); y < Math.Min(canvas.Height, high.Y + 1); y++)
                 for (int x = Math.Max(0, (int)low.X - 1); x < Math.Min(canvas.Width, high.X + 1); x++)
                 {
-                    var at = new Vector2(x + .5f, y + .5f);
-                    var (inStone, inWall) = (InkCanvas.DepthInside(outline, at), InkCanvas.DepthInside(wall, at));
+                    var point = new Vector2(x + .5f, y + .5f);
+                    var (inStone, inWall) = (InkCanvas.DepthInside(outline, point), InkCanvas.DepthInside(wall, point));
                     var (depth, outward) = inStone.Depth < inWall.Depth ? inStone : inWall;
                     float part = Math.Min(depth + .5f, 1);
-                    if (part > 0) canvas.CoverPixel(y * canvas.Width + x, part * InkAt(at, depth, Vector2.Dot(outward, AxeCut.Shade)), part);
+                    if (part > 0) canvas.CoverPixel(y * canvas.Width + x, part * InkAt(point, depth, Vector2.Dot(outward, AxeCut.AwayFromLight)),
+                        part);
                 }
         }
 
         /// <summary>
         /// Returns the ink at a point. <paramref name="turned"/> is how far the nearest border faces away from the light, from -1 to 1.
         /// </summary>
-        float InkAt(Vector2 at, float depth, float turned)
+        float InkAt(Vector2 point, float depth, float turned)
         {
-            float press = Noise.Cloud(at.X * .03f + Seed, at.Y * .03f), angle = .3f * MathF.Sin(Seed) - .5f;
-            float hair = AxeCut.HairThreshold(.6f * at + new Vector2(90 * Seed, 0), angle);
-            float lost = Wall is null ? 0 : AxeCut.SoftStep(.35f + .3f * hair - Noise.Cloud(at.X * .011f + 3, at.Y * .014f), .05f);
+            float press = Noise.Cloud(point.X * .03f + Seed, point.Y * .03f), angle = .3f * MathF.Sin(Seed) - .5f;
+            float hair = AxeCut.HairThreshold(.6f * point + new Vector2(90 * Seed, 0), angle);
+            float lost = Wall is null ? 0 : AxeCut.SoftStep(.35f + .3f * hair - Noise.Cloud(point.X * .011f + 3, point.Y * .014f), .05f);
             float layers = AxeCut.SoftStep(press + .1f - hair, .03f) + AxeCut.SoftStep(press - .1f - hair, .03f);
             float wash = Wash * (1 - .6f * lost) * (.55f + .5f * layers);
             float pull = AxeCut.Ink(.8f * turned + .9f * (press - .5f) - depth / 16 - lost, hair, .03f);
@@ -200,8 +201,8 @@ static class Bridge
         const float Thick = 62;
 
         /// <summary>
-        /// Returns a point on the joint before a stone. Stones are numbered from the right, from 0 on. <paramref name="outward"/>
-        /// goes from 0 at the inner end of the stone to 1 at the outer one.
+        /// Returns a point on the joint before a stone, counted from 0 at the right end of the arch. <paramref name="outward"/>
+        /// is how far outside the arch's inner line the point lies: 1 is the outer end of the stone.
         /// </summary>
         public Vector2 At(float stone, float outward = 0)
         {
@@ -209,7 +210,11 @@ static class Bridge
             return new Vector2(Middle, Spring) + (Half + outward * Thick) * new Vector2(cos, sin);
         }
 
-        /// <summary>Returns the lower line of the arch from one stone to another, and down to the water at its ends.</summary>
+        /// <summary>
+        /// Returns points along the inner line of the arch, between two joints. <paramref name="from"/> and <paramref name="to"/>
+        /// are the numbers of the stones behind these joints, counted from 0 at the right end. Where the arch ends, the line
+        /// continues down to the water.
+        /// </summary>
         public Vector2[] Below(float from, float to)
         {
             const int steps = 16;

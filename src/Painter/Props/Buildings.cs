@@ -3,7 +3,7 @@ namespace Vorlane.Painter;
 /// <summary>Paints houses with curved roofs, seen from afar, and holds brushes and parts that other buildings share.</summary>
 static class Buildings
 {
-    /// <summary>A brush for walls.</summary>
+    /// <summary>A brush for the walls of houses.</summary>
     public static readonly Brush Wall = new() { Ink = .45f, Cover = 1,
         Rim = .5f, Soft = .02f, Wobble = .02f, FlatStart = true, FlatEnd = true, Bristle = 14 };
     static readonly Brush Step = new() { Ink = .3f, Cover = 1, Rim = 0, Soft = .01f, Dry = .5f, Wobble = .04f, Bristle = 8, FlatStart = true,
@@ -91,11 +91,12 @@ static class Buildings
     }
 
     /// <summary>
-    /// Paints a storey between posts, as seen from afar. <paramref name="bays"/> is the number of gaps between posts along the
-    /// front. <paramref name="front"/> and <paramref name="side"/> are the lengths of the ground floor's walls,
-    /// <paramref name="foot"/> and <paramref name="top"/> the heights between which the storey lies. <paramref name="inside"/> is
-    /// how far its walls stand behind those of the ground floor. A lamp burns in the bays whose numbers <paramref name="lit"/>
-    /// holds, counted from 0 at the corner.
+    /// Paints a storey of a house, as seen from afar: walls, posts, windows, and a door on the ground floor.
+    /// <paramref name="bays"/> is the number of gaps between posts along the front. <paramref name="front"/> and
+    /// <paramref name="side"/> are the lengths of the ground floor's walls, and <paramref name="foot"/> and
+    /// <paramref name="top"/> the heights between which the storey lies. <paramref name="inside"/> is how far its walls stand
+    /// back from those of the ground floor. <paramref name="lit"/> holds the numbers of the bays in which a lamp burns, from 0 at
+    /// the corner.
     /// </summary>
     internal static void PaintStorey(PerspectiveBuilding house, int bays, float front, float side, float foot, float top, float inside = 0,
         ReadOnlySpan<int> lit = default)
@@ -122,9 +123,10 @@ static class Buildings
     }
 
     /// <summary>
-    /// Returns how far a post of a front wall stands from the house's corner. <paramref name="post"/> is its number, from 0 at
-    /// the corner to <paramref name="bays"/>, the number of gaps between posts, which are not equally wide.
-    /// <paramref name="front"/> and <paramref name="inside"/> as in <see cref="PaintStorey"/>.
+    /// Returns how far a post of a front wall stands from the near corner of the ground floor. <paramref name="post"/> is its
+    /// number, from 0 at the corner to <paramref name="bays"/>, the number of gaps between posts; the gaps differ in width.
+    /// <paramref name="front"/> is the length of the ground floor's front, and <paramref name="inside"/> how far this storey's
+    /// walls stand back from those of the ground floor.
     /// </summary>
     internal static float PostAt(int post, int bays, float front, float inside = 0)
     {
@@ -133,8 +135,9 @@ static class Buildings
     }
 
     /// <summary>
-    /// Paints stone steps all round a house with walls of these lengths, and a flight of stairs before its door. Each step is one
-    /// pull from the corner into the light. <paramref name="floor"/> is the height of the uppermost step.
+    /// Paints stone steps all round a house, and a flight of stairs before its door. <paramref name="front"/> and
+    /// <paramref name="side"/> are the lengths of the house's walls, <paramref name="floor"/> is the height of the uppermost
+    /// step, and <paramref name="steps"/> the number of steps.
     /// </summary>
     internal static void PaintTerrace(PerspectiveBuilding house, float front, float side, float floor, int steps)
     {

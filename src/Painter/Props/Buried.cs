@@ -15,7 +15,7 @@ static class Buried
     /// <summary>Resolution of the images, in pixels per world unit.</summary>
     public const float PixelsPerUnit = 44;
 
-    /// <summary>Creates the canvas that most buried things have. Its upper border meets the shadow of the floor above.</summary>
+    /// <summary>Creates a new canvas, as wide and high as most buried things need it. Its upper border meets the shadow of the floor above.</summary>
     public static WorldCanvas Paper() => new(2080, 540, 0, PixelsPerUnit);
 
     /// <summary>A carved lotus, like those on the walls of courts.</summary>
@@ -171,10 +171,10 @@ static class Buried
         void Along(int i, LightStroke gleam, params (float Aside, float Up, float Half)[] line)
         {
             var (at, next, last) = (spine[i], spine[i + 1], spine[i - 1]);
-            var way = Vector2.Normalize(new(next.X - last.X, next.Y - last.Y));
+            var along = Vector2.Normalize(new(next.X - last.X, next.Y - last.Y));
             paper.Pull([.. line.Select(dab => At(dab.Aside, dab.Up * at.Z, dab.Half))], gleam);
 
-            Dab At(float aside, float up, float half) => (at.X + aside * way.X - up * way.Y, at.Y + aside * way.Y + up * way.X, half);
+            Dab At(float aside, float up, float half) => (at.X + aside * along.X - up * along.Y, at.Y + aside * along.Y + up * along.X, half);
         }
     }
 }

@@ -14,7 +14,8 @@ static class ClayArmy
 
     const float Whole = 400; // length of a whole glaive's shaft
 
-    static readonly Brush Bare = new() { Ink = .06f, Cover = 1, Rim = 0, Contour = 1.1f, Edge = 1.3f, Soft = .03f, Wobble = .06f, Bristle = 5 };
+    static readonly Brush Bare = new() { Ink = .06f, Cover = 1, Rim = 0, Contour = 1.1f, ContourWidth = 1.3f, Soft = .03f, Wobble = .06f,
+        Bristle = 5 };
     static readonly Brush Line = new() { Ink = 1.7f, Dry = .25f, DryStart = .05f, Wobble = .2f, Bristle = 3 };
     static readonly BrushLoad Wet = new(1.1f, .55f, Ink: 1.5f);
 

@@ -13,12 +13,12 @@ static class Crags
     /// </summary>
     readonly record struct Pillar(float X, float Half, float Height, float Lean = 0, float Pine = 0, float Spread = 0, float Carries = 0)
     {
-        /// <summary>Returns the x of the pillar's middle at this height.</summary>
+        /// <summary>Returns the x of the pillar's middle at the height <paramref name="y"/>.</summary>
         public float Middle(float y) => X + Lean * y / Height;
 
         /// <summary>
-        /// Returns half the pillar's width at this height. <paramref name="wide"/> is that width before it spreads towards the
-        /// foot and a roof, as a multiple of <see cref="Half"/>.
+        /// Returns half the pillar's width at the height <paramref name="y"/>. <paramref name="wide"/> is that width without the
+        /// spread towards the pillar's foot and a roof, as a multiple of Half.
         /// </summary>
         public float HalfAt(float y, float wide) => Half * (wide + Spread * (1 - y / Height) + Carries * MathF.Pow(y / Height, 6));
     }
@@ -26,8 +26,11 @@ static class Crags
     /// <summary>A block of rock: its outline and its ridge, as in <see cref="Cliff"/>. <paramref name="Seed"/> selects its cracks.</summary>
     readonly record struct Block(float Seed, (float X, float Y)[] Corners, (float X, float Y)[] Ridge);
 
-    /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
-    public static readonly Painting[] All = // from the back to the front
+    /// <summary>
+    /// The names of all images that this class paints, each with the function that paints it. The parts of an image are listed
+    /// from back to front.
+    /// </summary>
+    public static readonly Painting[] All =
     [
         new("crag-1", static () => Raise(new(1000, 2060, 0, 50), 11,
             new(50, 150, 1840, -40), new(-180, 105, 1240, -30, Pine: -150), new(200, 130, 1420, -30), new(-60, 130, 900, 10),

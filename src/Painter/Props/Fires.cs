@@ -1,8 +1,6 @@
 namespace Vorlane.Painter;
 
-/// <summary>
-/// Paints fires, in upward pulls of a loaded brush: bright where the brush is wet, and torn into hairs where it leaves the paper.
-/// </summary>
+/// <summary>Paints fires, in upward strokes of a full brush: bright at their foot, and torn into thin flames at the top.</summary>
 static class Fires
 {
     /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
@@ -85,8 +83,8 @@ static class Fires
     static WorldCanvas Smoke(int kind, float turn)
     {
         var paper = new WorldCanvas(420, 1100, 20, 24);
-        var wash = new Brush { Ink = .75f, InkEnd = .3f, DryStart = .1f, Dry = 1.1f, Part = .35f, Rim = 0, Soft = .35f, Wobble = .2f, Bristle = 6,
-            Seed = kind };
+        var wash = new Brush { Ink = .75f, InkEnd = .3f, DryStart = .1f, Dry = 1.1f, FrayedPart = .35f, Rim = 0, Soft = .35f, Wobble = .2f,
+            Bristle = 6, Seed = kind };
         paper.Stroke([(0, 0, 10), (turn * .4f, 180, 60), (-turn * .5f, 460, 96), (turn * .6f, 760, 120), (-turn * .2f, 1080, 60)], wash);
         paper.Stroke([(turn * .3f, 60, 10), (turn * .8f, 300, 40), (turn * .1f, 620, 54), (turn * 1.2f, 900, 20)],
             wash with { Seed = kind + 5, Ink = .6f });
@@ -102,8 +100,8 @@ static class Fires
         var paper = new WorldCanvas(760, 40, 330, 48, -110);
         (paper.Canvas.Rust, paper.Canvas.Red, paper.Canvas.Lacquer) = (new(.93f, .3f, .05f), new(1, .84f, .6f), new(.08f, .02f, .02f));
         var coal = new Brush { Pigment = "lacquer", Ink = 3, Cover = 1, Rim = 0, Wobble = .4f, Dry = .3f };
-        var run = coal with { Ink = 2, Cover = 0, Wobble = .3f, Dry = .7f, Part = .5f, Bristle = 3 };
-        var fire = coal with { Pigment = "rust", Wobble = .2f, Part = .3f, Bristle = 4 };
+        var run = coal with { Ink = 2, Cover = 0, Wobble = .3f, Dry = .7f, FrayedPart = .5f, Bristle = 3 };
+        var fire = coal with { Pigment = "rust", Wobble = .2f, FrayedPart = .3f, Bristle = 4 };
         for (float along = .02f; along < 1; along += .045f) Down(along, 0, .45f + Torn(along, .5f), 17, run);
         for (float along = .2f; along < .84f; along += .03f) Down(along, .02f, .1f + Torn(along, .6f), 15, fire);
         for (float along = .21f; along < .83f; along += .03f) Down(along, .03f, .05f + Torn(along, .44f), 13, fire with { Pigment = "red" });
@@ -128,8 +126,8 @@ static class Fires
     {
         var paper = new WorldCanvas(900, 1300, 20, 36);
         paper.Canvas.Rust = new(.72f, .2f, .06f);
-        var fire = new Brush { Ink = 2, Pigment = "rust", Cover = 1, Dry = .5f, Part = .45f, Rim = 0, Soft = .06f, Wobble = .12f, Bristle = 4 };
-        var light = fire with { Ink = 0, Dry = 1, Part = .7f, Bristle = 4 };
+        var fire = new Brush { Ink = 2, Pigment = "rust", Cover = 1, Dry = .5f, FrayedPart = .45f, Rim = 0, Soft = .06f, Wobble = .12f, Bristle = 4 };
+        var light = fire with { Ink = 0, Dry = 1, FrayedPart = .7f, Bristle = 4 };
         foreach (var (x, tip, half) in (ReadOnlySpan<Dab>)[(20, 1250, 100), (130, 940, 84), (-110, 1010, 84), (-230, 720, 76), (250, 610, 70),
             (60, 700, 80), (-330, 430, 56), (-70, 540, 84), (170, 400, 70), (350, 300, 44), (-190, 330, 64), (40, 310, 70)])
         {

@@ -68,7 +68,7 @@ static class Gates
         paper.Stroke([(-end - 84, -64, 4), (-210, -68, 13), (60, -66, 9), (300, -69, 13), (end + 88, -64, 3)],
             new() { Ink = 2.2f, Dry = .4f, Wobble = .2f, Bristle = 5 }); // the sill's shade
         foreach (var (x, half) in (ReadOnlySpan<(float, float)>)[(-398, 190), (10, 214), (408, 180)]) paper.Plinth(x, -62, half, 56);
-        var house = new PerspectiveBuilding(paper, 0, 9000, ribbed: true, away: 0);
+        var house = new PerspectiveBuilding(paper, 0, 9000, ribbed: true, frontAngle: 0);
         var front = house.Front();
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {

@@ -2,7 +2,7 @@ using static Vorlane.Painter.DistanceFunctions;
 
 namespace Vorlane.Painter;
 
-/// <summary>Paints grave goods and other forgotten things in the rock, modelled as in <see cref="Relics"/>.</summary>
+/// <summary>Paints grave goods and other forgotten things in the rock below a floor, from 3D models as in <see cref="Relics"/>.</summary>
 static class GraveGoods
 {
     /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
@@ -45,8 +45,8 @@ static class GraveGoods
         Fallen(p, Beaker, new(5, -.2f, .4f), .55f, 76, 1), Fallen(p, Beaker, new(-7.1f, -.1f, 0), -.5f, -64, .85f));
 
     /// <summary>Places a form that has tipped over: it leans first, and is then turned about the vertical axis as it lies there.</summary>
-    static float Fallen(Vector3 p, Func<Vector3, float> form, Vector3 at, float turned, float leans, float size) =>
-        new ModelPart(new ModelPart(form, default, 0, leans, 1, 4).DistanceTo, at, turned, 0, size, 4).DistanceTo(p);
+    static float Fallen(Vector3 p, Func<Vector3, float> form, Vector3 point, float turned, float leans, float size) =>
+        new ModelPart(new ModelPart(form, default, 0, leans, 1, 4).DistanceTo, point, turned, 0, size, 4).DistanceTo(p);
 
     static float Tripod(Vector3 p)
     {

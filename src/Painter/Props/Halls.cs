@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-/// <summary>Paints large houses far away. Mist leaves little of them, so that each has to be known by its outline.</summary>
+/// <summary>Paints large houses far away. Mist hides most of them, so each has an outline of its own.</summary>
 static class Halls
 {
     static readonly Brush Stone = new() { Ink = .2f, Cover = 1, Rim = 0, Soft = .04f, Wobble = .03f,
@@ -9,7 +9,7 @@ static class Halls
     static readonly Brush Tiles = new() { Ink = 2.6f, Cover = 1, Rim = 0, Soft = .03f, Bristle = 7, Wobble = .05f };
     static readonly Brush Post = new() { Ink = 1.3f, Cover = 1, Rim = .8f, Wobble = .05f };
     static readonly Brush Lacquer = Post with { Ink = 1.4f, Pigment = "lacquer", FlatStart = true };
-    static readonly Brush Base = Stone with { Ink = .3f, Contour = 1.6f, Edge = 3 };
+    static readonly Brush Base = Stone with { Ink = .3f, Contour = 1.6f, ContourWidth = 3 };
     static readonly Brush Dark = new() { Ink = 2, Cover = 1, Soft = .05f, Wobble = .05f };
 
     /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>

@@ -48,7 +48,7 @@ static class Heaven
     {
         Dab[] leg = [(x, 310, half), (x + aside * .6f, 200, half * .76f), (x + aside, 90, half * .56f), (x + aside * 1.3f, 2, half * .86f)];
         paper.Stroke(leg, Bare with { FlatEnd = true });
-        paper.Sweep([.. leg.Select(dab => (dab.X - half * .2f, dab.Y, dab.Half))], Wet with { Aside = .3f, Seed = x });
+        paper.Sweep([.. leg.Select(dab => (dab.X - half * .2f, dab.Y, dab.Half))], Wet with { SideBias = .3f, Seed = x });
     }
 
     static void PaintEar(WorldCanvas paper, int side)

@@ -102,7 +102,7 @@ static class Huts
             }
             wall.Stroke([(from, shelf, 7), (to, shelf + 2, 3)], new() { Ink = .2f, Cover = 1, Dry = .5f, Seed = shelf });
         }
-        house.Front(-24).Fill(430, 780, 0, 104, Wall with { Ink = .2f, Contour = 1.2f, Edge = 2 }); // the counter
+        house.Front(-24).Fill(430, 780, 0, 104, Wall with { Ink = .2f, Contour = 1.2f, ContourWidth = 2 }); // the counter
         house.Front(-30).Stroke([(414, 106, 9), (794, 106, 9)], Post);
         foreach (var (x, end) in (ReadOnlySpan<(float, float)>)[(486, 50), (640, 8), (672, 30)])
             house.Front(-24).Stroke([(x, 96, 4), (x + 2, end, 1)], Line with { Seed = x });
@@ -148,7 +148,7 @@ static class Huts
             {
                 var (x, y, size) = house.At(232 - i * 38 - row * 19, -50, -12 + row * 32, 18);
                 canvas.Stroke([(x - 2, y, size), (x + 2, y, size)],
-                    new() { Ink = random.Range(.12f, .5f), Cover = 1, Contour = 1.6f, Edge = 2, Wobble = .2f, Seed = x });
+                    new() { Ink = random.Range(.12f, .5f), Cover = 1, Contour = 1.6f, ContourWidth = 2, Wobble = .2f, Seed = x });
                 canvas.Stroke([(x - 7, y - 4, 2), (x, y + 3, 3), (x + 6, y - 3, 1)], Line with { Seed = x });
             }
         return canvas;

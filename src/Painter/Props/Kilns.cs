@@ -48,7 +48,7 @@ static class Kilns
         float[] heights = [.. Enumerable.Range(0, 25).Select(i => foot + (top - foot) * i / 24f)];
         paper.Fill([.. heights.Select(y => (x - half(y), y)), .. heights.Reverse().Select(y => (x + half(y), y))], Stone with { Seed = seed });
         Pull(-.74f, .34f, Wet);
-        Pull(-.2f, .46f, Wet with { Full = .62f, Spent = .56f, Aside = .6f, Seed = seed });
+        Pull(-.2f, .46f, Wet with { Full = .62f, Spent = .56f, SideBias = .6f, Seed = seed });
         float high = Math.Clamp(half(0) * .22f, 52, 86);
         for (float y = foot + 30; y < top - 20; y += high * random.Range(.8f, 1.2f))
         {
@@ -76,7 +76,7 @@ static class Kilns
             Stone with { Ink = 2.4f }); // its shade
         Dab[] lip = [(x - over, low, thick), (x - .7f * over, float.Lerp(low, y, .7f), thick), (x, y, thick),
             (x + .7f * over, float.Lerp(low, y, .7f), thick), (x + over, low, thick)];
-        paper.Stroke(lip, Stone with { Contour = 1.4f, Edge = 1.2f, Wobble = .14f, FlatStart = true, FlatEnd = true });
+        paper.Stroke(lip, Stone with { Contour = 1.4f, ContourWidth = 1.2f, Wobble = .14f, FlatStart = true, FlatEnd = true });
         paper.Sweep(lip, Wet with { Full = 1.3f, Spent = .1f });
     }
 
@@ -84,7 +84,7 @@ static class Kilns
     static void PaintMouth(WorldCanvas paper, float x, float y, float half)
     {
         var random = new RandomSource((uint)half);
-        var cut = Stone with { Contour = 1.8f, Edge = 1.4f, FlatStart = true, FlatEnd = true };
+        var cut = Stone with { Contour = 1.8f, ContourWidth = 1.4f, FlatStart = true, FlatEnd = true };
         var black = new Brush { Ink = 2.8f, Cover = 1, Rim = 0, Bristle = 3, FlatStart = true };
         for (float turn = -.25f; turn < 3.4f; turn += .34f)
         {
@@ -95,7 +95,7 @@ static class Kilns
         paper.Stroke([At(0, -.2f, 1), At(0, 1, 1.04f), At(0, 1.12f, 1)], black with { Bristle = 9, Wobble = .05f });
 
         (paper.Canvas.Rust, paper.Canvas.Red) = (new(.86f, .25f, .04f), new(1, .82f, .5f));
-        var fire = new Brush { Ink = 3, Pigment = "rust", Cover = 1, Rim = 0, Soft = .06f, Wobble = .2f, Part = .5f, Bristle = 4 };
+        var fire = new Brush { Ink = 3, Pigment = "rust", Cover = 1, Rim = 0, Soft = .06f, Wobble = .2f, FrayedPart = .5f, Bristle = 4 };
         for (float aside = -.68f; aside < .7f; aside += .17f) Tongue(aside, random.Range(1, 1.75f), .17f, fire);
         for (float aside = -.6f; aside < .62f; aside += .3f) Tongue(aside, random.Range(.5f, 1.1f), .12f, fire with { Pigment = "red" });
         paper.Stroke([At(-1.5f, -.26f, .13f), At(1.5f, -.26f, .13f)], cut with { Ink = .2f }); // the sill, on which they burn

@@ -26,9 +26,8 @@ static class Mechanisms
     ];
 
     /// <summary>
-    /// Paints the surface that figures walk on, in the manner of all ground: a pale floor seen from above, over which a dry brush
-    /// went, and a black edge in front of it. <paramref name="half"/> is half its width, <paramref name="ink"/> the density of
-    /// the floor.
+    /// Paints the surface that figures walk on: a pale floor seen from above, with a black edge in front. <paramref name="half"/>
+    /// is half its width, <paramref name="ink"/> the density of the floor. <paramref name="seed"/> selects the random pattern.
     /// </summary>
     public static void Floor(WorldCanvas paper, float half, float seed, float ink = .1f)
     {

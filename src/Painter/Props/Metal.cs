@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-/// <summary>Brushes for bronze and its shading, and chains.</summary>
+/// <summary>Brushes for bronze, and a method that paints chains.</summary>
 static class Metal
 {
     /// <summary>A brush for dark bronze.</summary>
@@ -9,8 +9,8 @@ static class Metal
     public static readonly Brush Shade = new() { Ink = 1.5f, Dry = .35f, Wobble = .2f };
 
     /// <summary>
-    /// Paints a chain with this number of links. Those that are seen from their edge alternate with links seen from the front,
-    /// which are rings with straight flanks.
+    /// Paints a bronze chain between two points. <paramref name="links"/> is the number of its links. Links that are seen from
+    /// the front alternate with links that are seen from their edge.
     /// </summary>
     public static void PaintChain(WorldCanvas paper, Vector2 from, Vector2 to, int links)
     {

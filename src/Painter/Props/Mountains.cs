@@ -21,8 +21,11 @@ static class Mountains
         new([(-570, -90), (-480, 70), (-430, 62), (-352, 124), (-270, 50), (-160, -90)], [(-352, 124), (-370, 70), (-330, 20), (-340, -90)]),
     ];
 
-    /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
-    public static readonly Painting[] All = // from the back to the front
+    /// <summary>
+    /// The names of all images that this class paints, each with the function that paints it. The mountains of an image are
+    /// listed from back to front.
+    /// </summary>
+    public static readonly Painting[] All =
     [
         new("mountain-1", static () => Paint(TwoSummits)),
         new("mountain-2", static () => Paint( // one that falls in steps

@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-/// <summary>Paints grass, reeds and pebbles. Each number gives another variant.</summary>
+/// <summary>Paints grass, reeds and pebbles, each in several variants.</summary>
 static class Nature
 {
     /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>

@@ -9,7 +9,7 @@ static class OldPine
     static readonly Brush Lit = new() { Ink = .16f, Cover = 1, Rim = 0, Soft = .02f, Bristle = 9, Wobble = .03f };
     static readonly Brush Wet = new() { Ink = 2.4f, IsShadow = true, Rim = 0, Soft = .04f, Dry = .4f, DryStart = .05f, Bristle = 8, Wobble = .03f };
     static readonly Brush Dry = Wet with { Ink = 1.3f, DryStart = .5f, Dry = .8f, Bristle = 10 };
-    static readonly Brush Torn = Wet with { Part = .4f, Bristle = 5 };
+    static readonly Brush Torn = Wet with { FrayedPart = .4f, Bristle = 5 };
 
     /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
     public static readonly Painting[] All = [new("old-pine", Paint)];
@@ -54,7 +54,7 @@ static class OldPine
                 int piece = Math.Min((int)at, limb.Length - 2);
                 var dab = WorldCanvas.Between(limb[piece], limb[piece + 1], at - piece);
                 var (x, y) = Beside(dab, dark * (aside + .3f * unsure) * RightOf(limb, piece));
-                line[i] = (x, y, broad * dab.Half * (1 + 1.1f * unsure) * (brush.Part > 0 ? MathF.Sin(MathF.PI * i / steps) : 1) + 1);
+                line[i] = (x, y, broad * dab.Half * (1 + 1.1f * unsure) * (brush.FrayedPart > 0 ? MathF.Sin(MathF.PI * i / steps) : 1) + 1);
             }
             paper.Stroke(line, brush);
         }

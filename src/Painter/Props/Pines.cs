@@ -87,7 +87,10 @@ static class Pines
         }
     }
 
-    /// <summary>Paints a pine that leans out over an edge: to the right, or to the left if <paramref name="height"/> is negative.</summary>
+    /// <summary>
+    /// Paints a pine that leans out over an edge. <paramref name="x"/> and <paramref name="y"/> are its foot, and
+    /// <paramref name="height"/> is its height: positive if it leans to the right, negative if to the left.
+    /// </summary>
     public static void OnRock(WorldCanvas canvas, RandomSource random, float x, float y, float height)
     {
         float high = MathF.Abs(height);
@@ -103,8 +106,8 @@ static class Pines
     }
 
     /// <summary>
-    /// Paints a pine on top of what is painted already. <paramref name="position"/> is its foot and <paramref name="height"/> its
-    /// height, in pixels. It leans to the right, or to the left if the height is negative.
+    /// Paints a pine over what is painted already. <paramref name="position"/> is its foot and <paramref name="height"/> its
+    /// height, both in pixels. The height is positive if the pine leans to the right, negative if to the left.
     /// </summary>
     public static void OnRock(InkCanvas canvas, Vector2 position, float height)
     {
@@ -115,9 +118,9 @@ static class Pines
     }
 
     /// <summary>
-    /// Paints the end of a limb, which parts into twigs, and the cloud of needles on them. <paramref name="from"/> and
+    /// Paints the last piece of a limb, which parts into twigs, with a cloud of needles at its end. <paramref name="from"/> and
     /// <paramref name="to"/> are the ends of that piece, with half its width there. <paramref name="half"/> is half the cloud's
-    /// width; <paramref name="near"/> scales the needles.
+    /// width. <paramref name="near"/> scales the needles: 1 is for trees far away.
     /// </summary>
     public static void Crown(WorldCanvas canvas, RandomSource random, Dab from, Dab to, float half, float near = 1)
     {
@@ -133,9 +136,9 @@ static class Pines
     }
 
     /// <summary>
-    /// Paints a cloud of needles: fans in front of each other, dark above and pale below. <paramref name="half"/> is half its
-    /// width. <paramref name="near"/> scales the needles, for trees that are seen from near. <paramref name="ragged"/> is how far
-    /// fans stray up and down, as a part of their size.
+    /// Paints a cloud of needles, dark above and pale below, around the point (<paramref name="x"/>, <paramref name="y"/>).
+    /// <paramref name="half"/> is half its width. <paramref name="near"/> scales the needles: 1 is for trees far away.
+    /// <paramref name="ragged"/> is how uneven the cloud is: 0 for needles along one twig, higher for many twigs.
     /// </summary>
     public static void Cloud(WorldCanvas canvas, RandomSource random, float x, float y, float half, float near = 1, float ragged = 0)
     {

@@ -1,12 +1,15 @@
 namespace Vorlane.Painter;
 
-/// <summary>An image that can be painted: its name, and the function that paints it.</summary>
+/// <summary>An image that can be painted: its name, and the function that paints it on a new canvas.</summary>
 sealed record Painting(string Name, Func<WorldCanvas> Paint);
 
-/// <summary>Paints everything that stands, grows and lies about in the levels, and what the weather carries.</summary>
+/// <summary>Paints everything that stands, grows and lies about in the levels, and what the weather carries along.</summary>
 static class PropImages
 {
-    /// <summary>Paints the wanted images of props and writes them to the game's content.</summary>
+    /// <summary>
+    /// Paints the wanted images of props and writes them to the game's content. The images "glow" and "beam" are painted every
+    /// time.
+    /// </summary>
     public static void Paint(ImageWriter writer)
     {
         Painting[] all = [.. SingleProps.All, .. DragonColumn.All, .. Mechanisms.All, .. Fires.All, .. Nature.All, .. Trees.All, .. Grown.All,
@@ -14,8 +17,8 @@ static class PropImages
             .. Gates.All, .. Bridge.All, .. Pagodas.All, .. Windows.All, .. Halls.All, .. Murals.All, .. Shelves.All, .. Guards.All,
             .. ClayArmy.All, .. GreatSwords.All, .. Foundry.All, .. Kilns.All, .. Heaven.All, .. Underworld.All, .. Swells.All, .. Wrecks.All,
             .. Buried.All, .. Foundations.All, .. Relics.All, .. GraveGoods.All, .. RockBelowFloors.All];
-        var wanted = all.Where(painting => writer.IsWanted("props/" + painting.Name));
-        foreach (var (name, paper) in wanted.AsParallel().Select(painting => (painting.Name, Paper: painting.Paint())))
+        var paintings = all.Where(painting => writer.IsWanted("props/" + painting.Name));
+        foreach (var (name, paper) in paintings.AsParallel().Select(painting => (painting.Name, Paper: painting.Paint())))
             writer.Save("props/" + name, paper.Canvas, paper.Size, paper.Foot);
         PaintGlow(writer);
         PaintBeam(writer);

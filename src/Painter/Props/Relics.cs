@@ -3,8 +3,8 @@ using static Vorlane.Painter.DistanceFunctions;
 namespace Vorlane.Painter;
 
 /// <summary>
-/// Paints what lies in the rock below a floor and is round or of stone. It is modelled, so that one light and one shadow lie on all of
-/// it.
+/// Paints things in the rock below a floor that are round or of stone. They are rendered from 3D models, so that light and shadow
+/// are right.
 /// </summary>
 static class Relics
 {
@@ -17,15 +17,15 @@ static class Relics
 
     /// <summary>
     /// Renders a model as weathered rock on the canvas that all buried things have. <paramref name="form"/> is its signed
-    /// distance function (see <see cref="DistanceFunctions"/>), <paramref name="at"/> its position in world units, and
+    /// distance function (see <see cref="DistanceFunctions"/>), <paramref name="point"/> its position in world units, and
     /// <paramref name="size"/> scales it. <paramref name="turned"/> rotates it about the vertical axis in radians, and
     /// <paramref name="leans"/> to the right in degrees.
     /// </summary>
-    public static WorldCanvas Sunk(Func<Vector3, float> form, Vector3 at, float turned = 0, float leans = 0, float size = 1)
+    public static WorldCanvas Sunk(Func<Vector3, float> form, Vector3 point, float turned = 0, float leans = 0, float size = 1)
     {
         const float reach = 14;
         var paper = Buried.Paper();
-        paper.PaintRockModel(new ModelPart(form, at, turned, leans, size, reach).DistanceTo);
+        paper.PaintRockModel(new ModelPart(form, point, turned, leans, size, reach).DistanceTo);
         return paper;
     }
 

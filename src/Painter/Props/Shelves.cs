@@ -1,13 +1,13 @@
 namespace Vorlane.Painter;
 
-/// <summary>Paints the open racks in which the names of all who live are kept. Mist shows through them.</summary>
+/// <summary>Paints the open racks in which the names of all living people are kept. Mist shows through them.</summary>
 static class Shelves
 {
     const float Room = 172, Post = 15; // distance between boards; half the width of a post
 
     static readonly Brush Wood = new() { Ink = 1.9f, Cover = 1, Contour = -.5f,
         Soft = .04f, Wobble = .05f, FlatStart = true, FlatEnd = true, Bristle = 8 };
-    static readonly Brush Leaves = new() { Ink = .05f, Cover = 1, Contour = 1.9f, Edge = 2,
+    static readonly Brush Leaves = new() { Ink = .05f, Cover = 1, Contour = 1.9f, ContourWidth = 2,
         Soft = .04f, Wobble = .04f, FlatStart = true, FlatEnd = true };
     static readonly Brush Cover = new() { Ink = 1.5f, Cover = 1, Soft = .05f, Wobble = .05f, FlatStart = true, FlatEnd = true };
     static readonly Brush Line = new() { Ink = 1.8f, Wobble = .15f };
@@ -15,8 +15,8 @@ static class Shelves
 
     /// <summary>
     /// The names of all images that this class paints, each with the function that paints it. All are racks. Each string
-    /// describes a board, from the lowest up, with a letter for each thing on it: v is a heap of volumes, s a row of standing
-    /// ones, f a row that has fallen over, r a pile of rolls, o a volume that hangs open, and a space is a gap.
+    /// describes a board, from the lowest up, with a letter for each thing on it: v is a heap of books, s a row of standing ones,
+    /// f a row that has fallen over, r a pile of rolls, o an open book that hangs down, and a space is a gap.
     /// </summary>
     public static IEnumerable<Painting> All =>
     [

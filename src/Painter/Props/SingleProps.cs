@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-/// <summary>Paints single things, most of them made by people, each written down stroke by stroke.</summary>
+/// <summary>Paints single things, most of them made by people, such as old swords, a lantern and banners.</summary>
 static class SingleProps
 {
     /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
@@ -126,7 +126,7 @@ static class SingleProps
     static WorldCanvas Lantern()
     {
         var paper = new WorldCanvas(220, 220);
-        var stone = new Brush { Ink = .05f, Cover = 1, Contour = 2, Edge = 2, Rim = 0, Soft = .04f, Wobble = .05f };
+        var stone = new Brush { Ink = .05f, Cover = 1, Contour = 2, ContourWidth = 2, Rim = 0, Soft = .04f, Wobble = .05f };
         var shade = new Brush { Ink = 3, Cover = 1, Rim = 0, Soft = .04f, Wobble = .06f, Bristle = 4 };
         paper.PaintGroundContact(0, 22);
         paper.Fill([(-48, -8), (-42, 18), (42, 18), (48, -8)], stone);
@@ -160,7 +160,7 @@ static class SingleProps
         paper.Stroke([(0, -10, 74), (0, 160, 72), (4, 330, 66)],
             new() { Ink = 3, Cover = 1, Rim = 0, Soft = .03f, Wobble = .03f, Bristle = 5, FlatStart = true });
         paper.Stroke([(40, 370, 2), (50, 300, 13), (52, 150, 16), (50, 0, 10)], Brush.DryLight with { Dry = .8f });
-        paper.Stroke([(-30, 100, 1), (2, 160, 3), (-14, 200, 3), (30, 290, 1)], Brush.DryLight with { Part = 0, Seed = 2 }); // it has cracked
+        paper.Stroke([(-30, 100, 1), (2, 160, 3), (-14, 200, 3), (30, 290, 1)], Brush.DryLight with { FrayedPart = 0, Seed = 2 }); // it has cracked
         paper.Stroke([(0, 232, 26), (0, 196, 26)], new() { Ink = 2, Pigment = "red", Cover = 1, Rim = 0, FlatStart = true, FlatEnd = true,
             Wobble = .2f });
         paper.Lift([(-12, 226, 2.5f), (-12, 202, 2.5f)], .3f);

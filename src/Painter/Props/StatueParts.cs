@@ -6,8 +6,8 @@ namespace Vorlane.Painter;
 static class StatueParts
 {
     /// <summary>
-    /// Returns the distance from <paramref name="p"/> to a fist round a shaft at the origin, negative inside. The thumb lies
-    /// across it: four ledges split off a block. The arm comes from the left.
+    /// Returns the distance from <paramref name="p"/> to a fist that holds a shaft, negative inside. The shaft would run through
+    /// the origin, and the arm comes from the left.
     /// </summary>
     public static float Fist(Vector3 p)
     {
@@ -24,8 +24,8 @@ static class StatueParts
     }
 
     /// <summary>
-    /// Returns the distance from <paramref name="p"/> to a boot that has broken off above the ankle, at
-    /// <paramref name="height"/>. Negative inside.
+    /// Returns the distance from <paramref name="p"/> to a boot of stone, negative inside. The boot has broken off at
+    /// <paramref name="height"/>, above the ankle.
     /// </summary>
     public static float Foot(Vector3 p, float height)
     {

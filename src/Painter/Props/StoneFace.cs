@@ -1,16 +1,16 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// Paints a sleeping face in a cliff. Forehead, nose, mouth and chin are the ridge on which light and shade meet, so that the far half
-/// is one shadow with the rock. The face looks into that shadow: its eye and cheek lie in the light. Its points count in hundredths of
-/// <paramref name="size"/>, which is the distance from chin to hair. <paramref name="leans"/> is in degrees, to the right.
+/// Paints a large, sleeping face in a cliff. <paramref name="chin"/> is the position of its chin, and <paramref name="size"/> the
+/// distance from there to its hair, both in hundredths of a world unit. <paramref name="leans"/> is how far the face leans to the
+/// right, in degrees.
 /// </summary>
 sealed class StoneFace(WorldCanvas paper, (float X, float Y) chin, float size, float leans)
 {
     static readonly Brush Bare = new() { Ink = .03f, Cover = 1, Soft = .04f, Rim = 0, Wobble = .05f };
     static readonly Brush Hollow = new() { Ink = .45f, IsShadow = true, Rim = 0, Soft = .02f, Wobble = .06f, DryStart = .25f, Dry = .9f,
         Bristle = 7 };
-    static readonly Brush Line = new() { Ink = 2.2f, InkEnd = 1, Rim = 0, Soft = .08f, Wobble = .1f, Dry = .95f, Bristle = 4, Part = .35f };
+    static readonly Brush Line = new() { Ink = 2.2f, InkEnd = 1, Rim = 0, Soft = .08f, Wobble = .1f, Dry = .95f, Bristle = 4, FrayedPart = .35f };
     static readonly Brush Jaw = Line with { Ink = .7f, InkEnd = .3f, DryStart = .5f }; // a firm line would be a second mouth
 
     static readonly (float X, float Y)[] middle = [(2, 106), (-4, 96), (-7, 87), (-7, 80), (-2, 73), (-5, 66), (-10, 57), (-11.5f, 55.5f),
@@ -27,8 +27,10 @@ sealed class StoneFace(WorldCanvas paper, (float X, float Y) chin, float size, f
         * Matrix3x2.CreateTranslation(chin.X, chin.Y);
 
     /// <summary>
-    /// Paints a cliff with the face in it. <paramref name="above"/> is the ridge from the top down to the forehead,
-    /// <paramref name="below"/> the ridge from the chin down. <see cref="Cliff"/> explains the rest.
+    /// Paints a cliff with the face in it, which looks to the left, into the shade. <paramref name="corners"/> is the cliff's
+    /// outline. Light and shade meet on the profile of the face, and on a ridge above and below: <paramref name="above"/> runs
+    /// from the top down to the forehead, <paramref name="below"/> from the chin down. <paramref name="broad"/> is the distance
+    /// between the cliff's folds in pixels, and <paramref name="seed"/> selects its random pattern.
     /// </summary>
     public void Paint((float X, float Y)[] corners, (float X, float Y)[] above, (float X, float Y)[] below, float broad, float seed)
     {
@@ -45,8 +47,10 @@ sealed class StoneFace(WorldCanvas paper, (float X, float Y) chin, float size, f
     }
 
     /// <summary>
-    /// Paints the face in profile, looking into the light. The outline of the rock, <paramref name="corners"/>, begins below the chin
-    /// and ends above the forehead.
+    /// Paints a cliff whose right border is the face in profile, looking into the light. <paramref name="corners"/> is the rest
+    /// of the cliff's outline: it begins below the chin and ends above the forehead. <paramref name="above"/> is the cliff's
+    /// ridge from the top down to the face, and <paramref name="below"/> from there down. <paramref name="broad"/> is the
+    /// distance between the cliff's folds in pixels, and <paramref name="seed"/> selects its random pattern.
     /// </summary>
     public void PaintProfile((float X, float Y)[] corners, (float X, float Y)[] above, (float X, float Y)[] below, float broad, float seed)
     {

@@ -16,8 +16,8 @@ static class Trees
     ];
 
     /// <summary>
-    /// Paints a trunk or a limb along these points, each with half the width there: black, except for the lit side, where the
-    /// brush runs dry.
+    /// Paints a trunk or a limb along a smooth curve through these points, each with half the width there: black, with a paler
+    /// strip on the lit side.
     /// </summary>
     public static void Draw(WorldCanvas canvas, Dab[] line)
     {
@@ -163,19 +163,19 @@ static class Trees
 
     /// <summary>
     /// Paints a limb with its branches, and returns its line. <paramref name="position"/> is where it starts,
-    /// <paramref name="angle"/> the direction there in radians, and <paramref name="width"/> half its width.
+    /// <paramref name="angle"/> the direction there in radians, and <paramref name="halfWidth"/> half its width.
     /// <paramref name="side"/> is where it bends first: 1 is counterclockwise, -1 clockwise. All branches turn towards the angle
     /// <paramref name="seeks"/>, by the part <paramref name="pull"/> of the way at each bend. <paramref name="generation"/> is
     /// how many times branches have branches of their own.
     /// </summary>
-    public static Dab[] Limb(WorldCanvas canvas, RandomSource random, Vector2 position, float angle, float length, float width,
+    public static Dab[] Limb(WorldCanvas canvas, RandomSource random, Vector2 position, float angle, float length, float halfWidth,
         int generation, int side, float seeks = MathF.PI / 2, float pull = .16f)
     {
         const int bends = 5;
         var line = new Dab[bends + 1];
         for (int i = 0; i <= bends; i++)
         {
-            line[i] = (position.X, position.Y, width * MathF.Pow(1 - i / (bends + .6f), .8f));
+            line[i] = (position.X, position.Y, halfWidth * MathF.Pow(1 - i / (bends + .6f), .8f));
             if (i > 0 && generation > 0 && random.Range(0, 1) < .86f)
                 Limb(canvas, random, position, angle - side * random.Range(.75f, 1.25f), length * random.Range(.42f, .78f) * (1.12f - i * .1f),
                     line[i].Half * .62f, generation - 1, side, seeks, pull);

@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-/// <summary>Paints what grows on the way of the dead, what carries them, and the furniture of their palace.</summary>
+/// <summary>Paints things of the underworld: what grows beside the way of the dead, what carries them, and the furniture of their palace.</summary>
 static class Underworld
 {
     static readonly Brush Wood = new() { Ink = 1.5f, Cover = 1, Rim = .6f, Soft = .03f, Wobble = .03f,

@@ -17,19 +17,19 @@ readonly struct Envelope
     public float Start => points is null ? constant : points[0].Value;
 
     /// <summary>Returns the value at this fraction of the sound's length, from 0 to 1.</summary>
-    public float At(float part)
+    public float At(float fraction)
     {
         if (points is null) return constant;
-        if (part <= points[0].Time) return points[0].Value;
+        if (fraction <= points[0].Time) return points[0].Value;
         for (int i = 1; i < points.Length; i++)
-            if (part < points[i].Time) return Between(points[i - 1], points[i], part);
+            if (fraction < points[i].Time) return Between(points[i - 1], points[i], fraction);
         return points[^1].Value;
     }
 
     // Between two positive values the curve is exponential, because the ear hears ratios.
-    static float Between((float Time, float Value) a, (float Time, float Value) b, float part)
+    static float Between((float Time, float Value) a, (float Time, float Value) b, float time)
     {
-        float way = (part - a.Time) / (b.Time - a.Time);
-        return a.Value > 0 && b.Value > 0 ? a.Value * MathF.Pow(b.Value / a.Value, way) : float.Lerp(a.Value, b.Value, way);
+        float fraction = (time - a.Time) / (b.Time - a.Time);
+        return a.Value > 0 && b.Value > 0 ? a.Value * MathF.Pow(b.Value / a.Value, fraction) : float.Lerp(a.Value, b.Value, fraction);
     }
 }

@@ -3,10 +3,10 @@ using System.Globalization;
 namespace Vorlane.Engine;
 
 /// <summary>
-/// A number in a sound's description. It is a constant, <c>440</c>; a range from which each take draws a value, <c>[400,
-/// 480]</c>; or an envelope over the sound's length, <c>"300 &gt; 1200~1400 &gt; 200"</c>. Points are evenly spaced, or have
-/// their own time as a fraction of the length: <c>"1 &gt; 0.2 @0.1 &gt; 0"</c>. stops: the points, each with its time and the
-/// lowest and highest value there.
+/// A number in a sound's description: a constant such as 440, a range such as [400, 480] from which each version of the sound
+/// draws a value, or an envelope over the sound's length such as "300 > 1200~1400 > 200". Points of an envelope are evenly spaced
+/// unless they have a time, as a fraction of the length: "1 > 0.2 @0.1 > 0". stops: the points, each with its time and its lowest
+/// and highest value.
 /// </summary>
 sealed class EnvelopeRange(params (float Time, float Low, float High)[] stops) : INotation
 {
@@ -22,11 +22,11 @@ sealed class EnvelopeRange(params (float Time, float Low, float High)[] stops) :
     /// Returns the envelope whose points lie at this fraction of their ranges: 0 is the low end of each, 1 the high end. All values
     /// are multiplied by the factor.
     /// </summary>
-    public Envelope EnvelopeAt(float part, float factor = 1)
+    public Envelope EnvelopeAt(float fraction, float factor = 1)
     {
-        if (stops.Length == 1) return float.Lerp(stops[0].Low, stops[0].High, part) * factor;
+        if (stops.Length == 1) return float.Lerp(stops[0].Low, stops[0].High, fraction) * factor;
         var points = new (float, float)[stops.Length];
-        for (int i = 0; i < points.Length; i++) points[i] = (stops[i].Time, float.Lerp(stops[i].Low, stops[i].High, part) * factor);
+        for (int i = 0; i < points.Length; i++) points[i] = (stops[i].Time, float.Lerp(stops[i].Low, stops[i].High, fraction) * factor);
         return new Envelope(points);
     }
 
@@ -36,7 +36,7 @@ sealed class EnvelopeRange(params (float Time, float Low, float High)[] stops) :
         if (json.Kind == JsonKind.Number) return (EnvelopeRange)(float)json.Number;
         if (json.Items is [{ Kind: JsonKind.Number } low, { Kind: JsonKind.Number } high])
             return new EnvelopeRange((0, (float)low.Number, (float)high.Number));
-        if (json.Kind == JsonKind.Text && Parse(json.Text) is { } way) return way;
+        if (json.Kind == JsonKind.Text && Parse(json.Text) is { } range) return range;
         problems.Add(json, "expected a number, a range [low, high] or an envelope \"1 > 0.2 @0.1 > 0\"");
         return null;
     }

@@ -20,8 +20,8 @@ abstract class Instrument
     public abstract int Duration(in Note note);
 
     /// <summary>
-    /// Synthesizes the note into a buffer of zeros, at 48,000 samples per second. An override may choose any volume: Play
-    /// corrects it.
+    /// Synthesizes the note into a buffer of zeros, at 48,000 samples per second. The buffer may be shorter than the note. An
+    /// override may choose any volume: Play corrects it.
     /// </summary>
     protected abstract void Synthesize(in Note note, RandomSource random, Span<float> sound);
 

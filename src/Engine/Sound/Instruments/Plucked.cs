@@ -72,11 +72,11 @@ sealed class Plucked : Instrument
     // A string that was pulled aside at one point moves the bridge in rectangular pulses. A soft finger rounds their edges.
     void Pluck(Span<float> line, float period, float strength, RandomSource random)
     {
-        float place = Place * random.Range(.9f, 1.1f), soft = period * (.02f + .06f * (1 - strength));
+        float position = Place * random.Range(.9f, 1.1f), soft = period * (.02f + .06f * (1 - strength));
         for (int i = 0; i < (int)period + 4; i++)
         {
-            float edge = Step(i, soft) - Step(i - place * period, soft);
-            line[(Line - 1 - i) & Mask] = i < period ? (edge - place) * (.4f + strength) : 0;
+            float edge = Step(i, soft) - Step(i - position * period, soft);
+            line[(Line - 1 - i) & Mask] = i < period ? (edge - position) * (.4f + strength) : 0;
         }
     }
 
@@ -132,17 +132,17 @@ sealed class Plucked : Instrument
     {
         const int Look = 64;
         var filter = new ToneFilter();
-        float wanted = 0, level = 0, before = note.PitchAt(0);
+        float target = 0, level = 0, before = note.PitchAt(0);
         int length = Math.Min(sound.Length, Signal.Samples(note.Length));
         for (int i = 0; i < length; i++)
         {
             if (i % Look == 0)
             {
                 float now = note.PitchAt(i / (float)Signal.Rate), octaves = MathF.Abs(MathF.Log2(now / before)) * Signal.Rate / Look;
-                (before, wanted) = (now, MathF.Min(2, octaves));
-                filter.Tune(900 + 500 * wanted, 1.5f);
+                (before, target) = (now, MathF.Min(2, octaves));
+                filter.Tune(900 + 500 * target, 1.5f);
             }
-            level += (wanted - level) * .002f;
+            level += (target - level) * .002f;
             if (level < .001f) continue;
             filter.Step(random.Range(-1f, 1f));
             sound[i] += filter.Band * level * Rub * (.3f + note.Strength);

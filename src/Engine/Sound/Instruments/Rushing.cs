@@ -39,8 +39,8 @@ sealed class Rushing : Instrument
                 float wind = gust.Next(Stride) * Gusts, pitch = note.PitchAt(i / (float)Signal.Rate) * MathF.Pow(2, wind);
                 first.Tune(pitch, Sharp);
                 second.Tune(pitch * 1.1f, Sharp);
-                float wanted = MathF.Pow(4, wind) * MathF.Max(0, 1 + flutter.Next(Stride) * Flutter * 1.5f);
-                change = (wanted - loud) / Stride;
+                float target = MathF.Pow(4, wind) * MathF.Max(0, 1 + flutter.Next(Stride) * Flutter * 1.5f);
+                change = (target - loud) / Stride;
             }
             loud += change;
             first.Step(random.Range(-1f, 1f));

@@ -38,7 +38,7 @@ sealed class SpokenTone(Spoken voice, Note note, RandomSource random)
     const float Apart = 1200; // Hz between the resonances above the given ones
     const float Rise = .03f, Fall = .05f; // seconds in which the tone fades in and out
 
-    readonly Envelope[] mouth = Array.ConvertAll(voice.Mouth, way => way.DrawEnvelope(random));
+    readonly Envelope[] mouth = Array.ConvertAll(voice.Mouth, envelope => envelope.DrawEnvelope(random));
     readonly ToneFilter[] resonances = new ToneFilter[Resonances];
     readonly float bright = 6 + 8 * note.Strength;
     SmoothNoise melody = new(5, random);

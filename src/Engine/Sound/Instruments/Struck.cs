@@ -29,13 +29,13 @@ sealed class Struck : Instrument
     /// <summary>Milliseconds for which the beater touches the instrument. A soft beater excites no high partials.</summary>
     public float Soft = .1f;
 
-    /// <summary>If above 0, each partial is a pair whose pitches differ by this fraction, so that the sound beats.</summary>
+    /// <summary>If above 0, each partial sounds twice, at pitches that differ by about this fraction, so that the volume pulsates.</summary>
     public float Beat;
 
-    /// <summary>Semitones by which a hit of full strength raises the pitch at first. See DropTime.</summary>
+    /// <summary>Semitones by which a hit of full strength raises the pitch at first. It then falls back within DropTime.</summary>
     public float Drop;
 
-    /// <summary>Time constant, in seconds, with which the pitch falls back to normal after a hit has raised it by Drop.</summary>
+    /// <summary>Time constant, in seconds, with which the pitch falls back to normal after a hit has raised it (see Drop).</summary>
     public float DropTime = .06f;
 
     /// <summary>Seconds until the highest partial has reached its full level, as in a gong.</summary>
@@ -79,10 +79,10 @@ sealed class Struck : Instrument
             (ratios[count], levels[count++]) = (ratio, level);
             if (Beat > 0) (ratios[count], levels[count++]) = (ratio * (1 + Beat * random.Range(.6f, 1.4f)), level * .6f);
         }
-        var places = new RandomSource(7); // the same for each hit, because the partials belong to the thing that is hit
+        var fixedRandom = new RandomSource(7); // the same for each hit, because the partials belong to the thing that is hit
         for (int i = 0; i < Crowd; i++)
         {
-            float ratio = MathF.Pow(Partials[^1], (i + places.Unit) / Crowd);
+            float ratio = MathF.Pow(Partials[^1], (i + fixedRandom.Unit) / Crowd);
             (ratios[count], levels[count++]) = (ratio, Level(ratio, note) * random.Range(.1f, .4f) * side);
             side = -side;
         }

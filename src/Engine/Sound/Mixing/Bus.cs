@@ -22,7 +22,7 @@ sealed class Bus(Bus? parent = null)
     /// </summary>
     internal void MixInto(Span<float> output, float factor = 1)
     {
-        float wanted = Aim * factor, levelStep = (wanted - level) * 2 / output.Length, muffledStep = (Muffled - muffled) * 2 / output.Length;
+        float target = Aim * factor, levelStep = (target - level) * 2 / output.Length, muffledStep = (Muffled - muffled) * 2 / output.Length;
         for (int i = 0; i < output.Length; i += 2)
         {
             level += levelStep;
@@ -33,6 +33,6 @@ sealed class Bus(Bus? parent = null)
             output[i] += left * level;
             output[i + 1] += right * level;
         }
-        (level, muffled) = (wanted, Muffled);
+        (level, muffled) = (target, Muffled);
     }
 }

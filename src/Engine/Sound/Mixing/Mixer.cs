@@ -35,7 +35,7 @@ public sealed class Mixer
 
     /// <summary>The bus of interface sounds, which are never muffled.</summary>
     internal Bus Interface { get; }
-    /// <summary>The bus of warnings, for which all other sounds are lowered.</summary>
+    /// <summary>The bus of warning sounds, for which all other sounds are lowered.</summary>
     internal Bus Warnings { get; }
     /// <summary>Adapts the mixed sound to small loudspeakers.</summary>
     internal LoudspeakerFilter Loudspeaker { get; } = new();
@@ -114,16 +114,16 @@ public sealed class Mixer
     }
 
     // Changes the level linearly over the buffer, because a step would click.
-    static void Glide(Span<float> stereo, ref float level, float wanted)
+    static void Glide(Span<float> stereo, ref float level, float target)
     {
-        float step = (wanted - level) * 2 / stereo.Length;
+        float step = (target - level) * 2 / stereo.Length;
         for (int i = 0; i < stereo.Length; i += 2)
         {
             level += step;
             stereo[i] *= level;
             stereo[i + 1] *= level;
         }
-        level = wanted;
+        level = target;
     }
 
     /// <summary>

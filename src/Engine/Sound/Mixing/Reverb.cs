@@ -45,10 +45,10 @@ sealed class Reverb
     {
         for (int k = 0; k < blurred.Length; k++)
         {
-            ref float place = ref blurred[k][blurredAt[k]];
-            float before = place;
-            place = input + before * Blur;
-            input = before - place * Blur;
+            ref float sample = ref blurred[k][blurredAt[k]];
+            float before = sample;
+            sample = input + before * Blur;
+            input = before - sample * Blur;
             if (++blurredAt[k] == blurred[k].Length) blurredAt[k] = 0;
         }
         return input;

@@ -32,7 +32,7 @@ sealed class Voice
     /// <summary>Playback speed that was requested for this sound, which also changes its pitch. 1 is as synthesized.</summary>
     internal float Pitch;
 
-    /// <summary>Current volume, as a factor from 0 to 1.</summary>
+    /// <summary>Current volume, as a factor from 0 to 1. The game sets it again in each frame.</summary>
     public float Level { get; set; }
 
     /// <summary>Stereo position from -1 (left) to 1 (right).</summary>
@@ -52,8 +52,8 @@ sealed class Voice
     public bool IsFading => fadeAway > 0;
 
     /// <summary>
-    /// Reserves the voice for a sound whose samples may not be ready yet. frame: number of the present frame. share: fraction of
-    /// the full volume. pitch: playback speed, 1 being the original.
+    /// Reserves the voice for a sound whose samples may not be ready yet. source: the object that the sound belongs to, or null.
+    /// frame: number of the present frame. share: fraction of the full volume. pitch: playback speed, 1 being the original.
     /// </summary>
     public void Reserve(SoundVariant sound, SceneObject? source, int frame, float share, float pitch)
     {
@@ -62,8 +62,8 @@ sealed class Voice
     }
 
     /// <summary>
-    /// Starts the reserved sound. <paramref name="recorded"/>: its samples. <paramref name="output"/>: the bus that it is mixed into.
-    /// <paramref name="playbackSpeed"/>: playback speed, 1 being the original.
+    /// Starts the reserved sound. <paramref name="recorded"/>: its samples. <paramref name="output"/>: the bus that it is mixed
+    /// into. <paramref name="playbackSpeed"/>: 1 is as synthesized, and higher values also raise the pitch.
     /// </summary>
     public void Start(short[] recorded, Bus output, float playbackSpeed)
     {
@@ -115,15 +115,15 @@ sealed class Voice
         for (int i = 0; i < sampleCount; i++)
         {
             passed += (Sample(position) - passed) * passes;
-            float one = passed, other = passed;
+            float leftSample = passed, rightSample = passed;
             if (wide) // each ear hears another half of the loop
             {
                 passedLater += (Sample(position + samples.Length / 2) - passedLater) * passes;
-                (one, other) = (passed * Near + passedLater * Far, passed * Far + passedLater * Near);
+                (leftSample, rightSample) = (passed * Near + passedLater * Far, passed * Far + passedLater * Near);
             }
-            mix[2 * i] += one * fade * (left += leftStep);
-            mix[2 * i + 1] += other * fade * (right += rightStep);
-            echoInput[i] += one * fade * (left + right) * echo;
+            mix[2 * i] += leftSample * fade * (left += leftStep);
+            mix[2 * i + 1] += rightSample * fade * (right += rightStep);
+            echoInput[i] += leftSample * fade * (left + right) * echo;
             position += speed;
             fade = MathF.Min(1, fade + change);
             if (loops && position >= samples.Length) position -= samples.Length;
@@ -135,10 +135,10 @@ sealed class Voice
     }
 
     // Interpolates between two recorded samples. A loop continues at its start.
-    float Sample(double place)
+    float Sample(double offset)
     {
-        if (place >= samples.Length) place -= samples.Length;
-        int at = (int)place, next = at + 1 < samples.Length ? at + 1 : loops ? 0 : at;
-        return (samples[at] + (samples[next] - samples[at]) * (float)(place - at)) / short.MaxValue;
+        if (offset >= samples.Length) offset -= samples.Length;
+        int index = (int)offset, next = index + 1 < samples.Length ? index + 1 : loops ? 0 : index;
+        return (samples[index] + (samples[next] - samples[index]) * (float)(offset - index)) / short.MaxValue;
     }
 }

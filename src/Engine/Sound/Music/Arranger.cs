@@ -8,8 +8,8 @@ namespace Vorlane.Engine;
 readonly record struct Cue(MusicPart Part, Tone Tone, float Beat, bool Tied, bool Leads, Tone[] SlidesTo);
 
 /// <summary>
-/// Turns the form of a piece of music into notes, again and again. Each phrase is first played as written, then in new
-/// variations. Phrases that end like a question and phrases that end like an answer alternate.
+/// Turns the lines of a piece of music into notes, over and over. Each phrase is first played as written, then in new variations.
+/// Phrases that end like a question and phrases that end like an answer alternate.
 /// </summary>
 sealed class Arranger(MusicPiece piece, RandomSource random)
 {
@@ -26,13 +26,12 @@ sealed class Arranger(MusicPiece piece, RandomSource random)
     int line;
     int times; // how often the piece has begun
 
-    /// <summary>How often the form has started again since Begin was called.</summary>
+    /// <summary>How often the piece has started again from its first line since Begin was called.</summary>
     public int Rounds => Math.Max(0, line - 1) / piece.Lines.Length;
 
     /// <summary>
-    /// Starts the form from its first line, each time that the piece begins to play. Phrases that were played before are
-    /// remembered, so that they return as variations. Every second time, another phrase comes before the theme, unless the first
-    /// line already has a leader.
+    /// Returns to the first line. Must be called whenever the piece begins to play. Phrases that were played before return as
+    /// variations.
     /// </summary>
     public void Begin()
     {
@@ -40,7 +39,10 @@ sealed class Arranger(MusicPiece piece, RandomSource random)
         isLater = times++ % 2 == 1 && piece.Lines[0].Players.Length == 0;
     }
 
-    /// <summary>Adds the notes of the form's next line to the cues, starting at this beat, and returns the line's length in beats.</summary>
+    /// <summary>
+    /// Adds the notes of the piece's next line to the cues. beat: the beat at which the line starts. Returns the line's length in
+    /// beats.
+    /// </summary>
     public float WriteLine(float beat, List<Cue> cues)
     {
         // Music with a free beat, as outside of fights, doesn't start with its theme again: it continues with phrases that weren't
@@ -60,7 +62,7 @@ sealed class Arranger(MusicPiece piece, RandomSource random)
     float Recite(MusicVerse[] verses, float beat, List<Cue> cues)
     {
         var verse = Choose(verses, out bool isNew);
-        float way = (line - .5f) / piece.Lines.Length % 1, force = .8f + .3f * MathF.Sin(MathF.PI * way);
+        float progress = (line - .5f) / piece.Lines.Length % 1, force = .8f + .3f * MathF.Sin(MathF.PI * progress);
         foreach (var (part, phrase) in verse.Voices)
         {
             bool leads = phrase == verse.Voices[0].Phrase;
@@ -71,8 +73,8 @@ sealed class Arranger(MusicPiece piece, RandomSource random)
     }
 
     /// <summary>
-    /// Adds the closing phrases of all players who have one to the cues, starting at this beat, and returns the length of the
-    /// longest in beats.
+    /// Adds the closing phrases of all players who have one to the cues. beat: the beat at which they start. Returns the length
+    /// of the longest in beats.
     /// </summary>
     public float WriteClose(float beat, List<Cue> cues)
     {

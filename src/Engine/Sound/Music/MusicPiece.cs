@@ -6,14 +6,14 @@ namespace Vorlane.Engine;
 sealed class MusicPiece
 {
     /// <summary>
-    /// Pitch in Hz of the tone that phrases write as 1, from which all others follow. If 0, the pitch of the previous piece is
-    /// used.
+    /// Pitch in Hz of the tone that phrases write as 1. All other tones follow from it. If 0, the piece takes over the pitch of
+    /// the previous one, see Deepest.
     /// </summary>
     public float Gong;
 
     /// <summary>
-    /// Lowest pitch in Hz for the tone that phrases write as 1, if Gong is 0. The pitch of the previous piece is then moved by
-    /// octaves until it lies within the octave above this one.
+    /// Lowest pitch in Hz for the tone that phrases write as 1. Only used if Gong is 0: the pitch of the previous piece is then
+    /// moved by octaves until it is at least this high, but less than an octave higher.
     /// </summary>
     public float Deepest = 170;
 
@@ -27,12 +27,15 @@ sealed class MusicPiece
     public int Bar = 4;
 
     /// <summary>
-    /// About the greatest fraction by which beats get longer or shorter than written, so that the tempo breathes. At 0 the beat
-    /// is strict and follows that of the game.
+    /// About the greatest fraction by which beats get longer or shorter than written, so that the tempo breathes. At 0 the tempo
+    /// is strict, and strong beats fall on the moments at which enemies act.
     /// </summary>
     public float Free;
 
-    /// <summary>If true, the tension of the music rises by 1 each time the form starts again, which adds players (see MusicPart.Tension).</summary>
+    /// <summary>
+    /// If true, the music's tension rises by 1 each time the piece starts again from its first line. Higher tension adds players,
+    /// see MusicPart.Tension.
+    /// </summary>
     public bool Grows;
 
     /// <summary>Gain of the whole piece, in decibels.</summary>
@@ -48,9 +51,9 @@ sealed class MusicPiece
     public Dictionary<string, Dictionary<string, Phrase>> Verses = [];
 
     /// <summary>
-    /// The lines of the piece, repeated without end. A line names the parts that lead, <c>"flute"</c> or <c>"flute + zither"</c>;
-    /// bars without a leader, <c>"rest 2"</c>, or without any player, <c>"silence 3"</c>; or a verse, or several that take turns,
-    /// <c>"call / answer"</c>.
+    /// The lines of the piece, repeated without end. "flute + zither": these parts play the tune, the first one leads. "rest 2":
+    /// about two bars of accompaniment only. "silence 3": about three silent bars. "call / answer": one of these verses each
+    /// time.
     /// </summary>
     public string[] Form = [];
 
@@ -66,7 +69,7 @@ sealed class MusicPiece
     /// <summary>Length of a beat in seconds.</summary>
     internal float BeatLength => 60 / Tempo;
 
-    /// <summary>Number of beats from one strong beat to the next.</summary>
+    /// <summary>Number of beats from one strong beat of the music to the next.</summary>
     internal int StrongBeatInterval => Bar % 2 == 0 ? 2 : Bar;
 
     /// <summary>
@@ -159,10 +162,10 @@ sealed class MusicPart
     /// <summary>Bars with which the player accompanies the others.</summary>
     public Phrase[] Bars = [];
 
-    /// <summary>Single bars that replace the last one of a line if a fuller line follows.</summary>
+    /// <summary>Single bars that replace the last one of a line if more players follow in the next line.</summary>
     public Phrase[] Fills = [];
 
-    /// <summary>If true, the bars are the bass of the tune and move with its harmony.</summary>
+    /// <summary>If true, Bars hold the bass of the tune and move with its harmony.</summary>
     public bool Bears;
 
     /// <summary>If true, the player may break tones into chords when following another one.</summary>
@@ -179,13 +182,12 @@ sealed class MusicPart
 }
 
 /// <summary>
-/// A line of a piece's form. Players holds the leader first, then the others that play the tune with it. If it is empty, there
-/// are about as many Bars without a leader, in which the others accompany or, if <paramref name="IsSilent"/> is true, nobody plays.
-/// A line with Verses has neither players nor bars.
+/// A line of a piece of music. Players: those that play the tune, the leader first. Bars: if Players is empty, about how many
+/// bars pass without a tune. <paramref name="IsSilent"/>: whether the accompanying players are silent in these bars, too.
 /// </summary>
 sealed record MusicLine(MusicPart[] Players, int Bars, bool IsSilent)
 {
-    /// <summary>The verses from which one is chosen each time. Empty if the line is of another kind.</summary>
+    /// <summary>The verses from which one is chosen each time. The line then has neither Players nor Bars. Empty for all other lines.</summary>
     public MusicVerse[] Verses { get; init; } = [];
 }
 

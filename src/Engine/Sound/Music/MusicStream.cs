@@ -1,8 +1,8 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// A request for music, which takes effect from the next beat on. Without a piece the music fades out. Tension adds players. If
-/// ClosesFirst is true, the current piece is brought to its end first.
+/// A request for music, which takes effect with the music's next beat. Without a piece the music fades out. Tension: higher
+/// values add players. If ClosesFirst is true, the current piece is brought to its end first.
 /// </summary>
 sealed record MusicRequest(MusicPiece? Piece, int Tension = 0, bool ClosesFirst = false);
 
@@ -41,19 +41,19 @@ sealed class MusicStream(uint seed)
     /// </summary>
     public event Action<Cue, float>? Played;
 
-    /// <summary>Requests the music to play from the next beat on, in place of an earlier request.</summary>
-    public void Request(MusicRequest next) => wish = next;
+    /// <summary>Requests the music to play from the music's next beat on, in place of an earlier request.</summary>
+    public void Request(MusicRequest request) => wish = request;
 
     /// <summary>
-    /// Reports the beat of the game, which the music follows: the seconds until the next beat, and between two. Must be called
-    /// regularly, because the game may pause or slow down.
+    /// Reports when enemies act, so that the music can keep time: the seconds until the next beat of the game, and between two.
+    /// Must be called regularly, because the game may pause or slow down.
     /// </summary>
-    public void ReportBeat(float next, float period) => conductor.ReportBeat(Volatile.Read(ref read), next, period);
+    public void ReportBeat(float secondsUntilNext, float beatLength) => conductor.ReportBeat(Volatile.Read(ref read), secondsUntilNext, beatLength);
 
     /// <summary>Synthesizes music until this many seconds are ready to be read.</summary>
     public void Prepare(float seconds)
     {
-        if (conductor.HasMoved() && piece?.Free == 0) MeetStrike();
+        if (conductor.HasBeatShifted() && piece?.Free == 0) MeetStrike();
         while (written - Volatile.Read(ref read) < Signal.Samples(seconds)) PlayBeat();
     }
 
@@ -65,10 +65,10 @@ sealed class MusicStream(uint seed)
         if (early < Reserve || strike < now + 2 * Reserve) return; // those samples may be being read
         Volatile.Write(ref written, strike);
         foreach (var sound in (ReadOnlySpan<float[]>)[left, right, echo])
-            for (long at = strike; at < now + Ring; at++)
+            for (long position = strike; position < now + Ring; position++)
             {
-                float later = at + early < now + Ring ? sound[(at + early) & Mask] : 0;
-                sound[at & Mask] = float.Lerp(sound[at & Mask], later, MathF.Min(1, (at - strike) / (float)Reserve));
+                float later = position + early < now + Ring ? sound[(position + early) & Mask] : 0;
+                sound[position & Mask] = float.Lerp(sound[position & Mask], later, MathF.Min(1, (position - strike) / (float)Reserve));
             }
     }
 
@@ -83,13 +83,13 @@ sealed class MusicStream(uint seed)
         stereo[(ready * 2)..].Clear();
         for (int i = 0; i < ready; i++)
         {
-            int at = (int)((read + i) & Mask);
-            dull += (echo[at] - dull) * Boom;
-            var (echoLeft, echoRight) = room.Step(echo[at] - dull);
+            int index = (int)((read + i) & Mask);
+            dull += (echo[index] - dull) * Boom;
+            var (echoLeft, echoRight) = room.Step(echo[index] - dull);
             flow = Math.Min((ahead - i) / (float)Reserve, Math.Min(1, flow + 1f / Reserve));
-            stereo[2 * i] = Signal.Limit(left[at] + echoLeft) * flow;
-            stereo[2 * i + 1] = Signal.Limit(right[at] + echoRight) * flow;
-            left[at] = right[at] = echo[at] = 0;
+            stereo[2 * i] = Signal.Limit(left[index] + echoLeft) * flow;
+            stereo[2 * i + 1] = Signal.Limit(right[index] + echoRight) * flow;
+            left[index] = right[index] = echo[index] = 0;
         }
         Volatile.Write(ref read, read + ready);
     }
@@ -112,29 +112,29 @@ sealed class MusicStream(uint seed)
         beat++;
     }
 
-    void Obey(MusicRequest now)
+    void Obey(MusicRequest request)
     {
-        if (closed > 0 && beat >= closed) Begin(now.Piece);
-        if (now == obeyed) return;
-        obeyed = now;
-        if (now.ClosesFirst && piece is not null) Close();
-        else if (now.Piece is null) FadeRest();
-        else if (now.Piece != piece || closed > 0) Begin(now.Piece);
+        if (closed > 0 && beat >= closed) Begin(request.Piece);
+        if (request == obeyed) return;
+        obeyed = request;
+        if (request.ClosesFirst && piece is not null) Close();
+        else if (request.Piece is null) FadeRest();
+        else if (request.Piece != piece || closed > 0) Begin(request.Piece);
     }
 
     // Starts a piece. Notes of the previous one ring out.
-    void Begin(MusicPiece? next)
+    void Begin(MusicPiece? newPiece)
     {
-        (piece, beat, arranged, closed) = (next, 0, 0, 0);
+        (piece, beat, arranged, closed) = (newPiece, 0, 0, 0);
         cues.Clear();
-        if (next is null) return;
-        if (next.Gong > 0) gong = next.Gong;
+        if (newPiece is null) return;
+        if (newPiece.Gong > 0) gong = newPiece.Gong;
         else
         {
-            while (gong < next.Deepest) gong *= 2;
-            while (gong >= next.Deepest * 2) gong /= 2;
+            while (gong < newPiece.Deepest) gong *= 2;
+            while (gong >= newPiece.Deepest * 2) gong /= 2;
         }
-        if (!arrangers.TryGetValue(next, out arranger)) arrangers[next] = arranger = new Arranger(next, random);
+        if (!arrangers.TryGetValue(newPiece, out arranger)) arrangers[newPiece] = arranger = new Arranger(newPiece, random);
         arranger.Begin();
     }
 
@@ -151,9 +151,9 @@ sealed class MusicStream(uint seed)
         int length = Signal.Samples(FadeAway), ahead = (int)(written - Volatile.Read(ref read));
         for (int i = 0; i < Ring - ahead; i++)
         {
-            int at = (int)((written + i) & Mask);
+            int index = (int)((written + i) & Mask);
             float level = i < length ? 1 - i / (float)length : 0;
-            (left[at], right[at], echo[at]) = (left[at] * level, right[at] * level, echo[at] * level);
+            (left[index], right[index], echo[index]) = (left[index] * level, right[index] * level, echo[index] * level);
         }
     }
 
@@ -169,9 +169,9 @@ sealed class MusicStream(uint seed)
     float Freedom()
     {
         if (piece!.Free == 0 || closed > 0) return 0;
-        float way = 2 * (beat - begun) / (arranged - begun) - .9f;
+        float progress = 2 * (beat - begun) / (arranged - begun) - .9f;
         lingers += (random.Range(-1f, 1f) - lingers) * .5f;
-        return 1.6f * way * way - .6f + .6f * lingers;
+        return 1.6f * progress * progress - .6f + .6f * lingers;
     }
 
     void PlayCues(MusicPiece playing, float seconds)
@@ -195,10 +195,10 @@ sealed class MusicStream(uint seed)
         long start = written + Signal.Samples(late);
         for (int i = 0; i < sound.Length; i++)
         {
-            int at = (int)((start + i) & Mask);
-            left[at] += sound[i] * toLeft;
-            right[at] += sound[i] * toRight;
-            echo[at] += sound[i] * level * playing.Room;
+            int index = (int)((start + i) & Mask);
+            left[index] += sound[i] * toLeft;
+            right[index] += sound[i] * toRight;
+            echo[index] += sound[i] * level * playing.Room;
         }
     }
 }

@@ -44,21 +44,21 @@ sealed class Musicians(RandomSource random)
         var tone = cue.Tone;
         float aim = PentatonicScale.Pitch(gong, tone.Step, tone.IsBetween), above = PentatonicScale.Pitch(gong, tone.Step + 1);
         float below = PentatonicScale.Pitch(gong, tone.IsBetween ? tone.Step : tone.Step - 1);
-        List<(float, float)> way = tone.Mark switch
+        List<(float, float)> points = tone.Mark switch
         {
             '/' => [(.05f / length, below), (.2f / length, aim)],
             '\\' => [(.08f / length, above), (.25f / length, aim)],
             '^' => [(.07f / length, above), (.085f / length, aim)],
             _ => [(0, aim)],
         };
-        foreach (var next in cue.SlidesTo)
+        foreach (var nextTone in cue.SlidesTo)
         {
-            float at = (next.Start - tone.Start) / tone.Length;
-            way.Add((at, aim));
-            aim = PentatonicScale.Pitch(gong, next.Step, next.IsBetween);
-            way.Add((at + MathF.Min(Slide / length, next.Length / tone.Length / 2), aim));
+            float time = (nextTone.Start - tone.Start) / tone.Length;
+            points.Add((time, aim));
+            aim = PentatonicScale.Pitch(gong, nextTone.Step, nextTone.IsBetween);
+            points.Add((time + MathF.Min(Slide / length, nextTone.Length / tone.Length / 2), aim));
         }
-        return way.Count == 1 ? aim : new Envelope([.. way]);
+        return points.Count == 1 ? aim : new Envelope([.. points]);
     }
 
     // Plays many quick strokes that grow louder and then softer.
@@ -69,9 +69,9 @@ sealed class Musicians(RandomSource random)
         for (int i = 0; i < strokes; i++)
         {
             float part = i / (float)strokes, strength = cue.Tone.Strength * (.45f + .5f * MathF.Sin(MathF.PI * part));
-            var one = Play(cue.Part.Instrument, Asked(gong, cue, length, strength), stroke);
+            var hit = Play(cue.Part.Instrument, Asked(gong, cue, length, strength), stroke);
             int start = Signal.Samples(part * length + random.Range(0, .006f));
-            if (start < sound.Length) Signal.Add(one, sound[start..], .6f);
+            if (start < sound.Length) Signal.Add(hit, sound[start..], .6f);
         }
         Signal.SoftenEnds(sound);
         return sound;

@@ -3,7 +3,7 @@ namespace Vorlane.Engine;
 /// <summary>
 /// A tone of a phrase, with start and length in beats. Step counts the five tones of the scale: 0 is the tone 1, 5 the same an
 /// octave higher. If IsBetween is true, the tone lies between this step and the next. Strength goes from 0 to 1. Mark is an
-/// ornament: ~ wide vibrato, / slide from below, \ slide from above, ^ grace note, * roll, &gt; slide from the tone before, or a
+/// ornament: ~ wide vibrato, / slide from below, \ slide from above, ^ grace note, * roll, > slide from the tone before, or a
 /// space for none.
 /// </summary>
 readonly record struct Tone(float Start, float Length, int Step, char Mark = ' ', float Strength = .7f, bool IsBetween = false)
@@ -15,7 +15,7 @@ readonly record struct Tone(float Start, float Length, int Step, char Mark = ' '
     public int Digit => PentatonicScale.Digit(Step) + (IsBetween ? 1 : 0);
 }
 
-/// <summary>A phrase of music in numbered notation, such as <c>"1 23 5 - | ~6, - - 0"</c>.</summary>
+/// <summary>A phrase of music in numbered notation, such as "1 23 5 - | ~6, - - 0".</summary>
 sealed class Phrase(List<Tone> tones, float length) : INotation
 {
     // Spaces separate beats. Signs that are written together share one beat.
@@ -121,8 +121,8 @@ static class PentatonicScale
     public static int Digit(int step) => Digits[(step % 5 + 5) % 5] - '0';
 
     /// <summary>
-    /// Returns the digit of the tone on which a phrase ends like a question, for a piece whose phrases come to rest on the digit
-    /// home: a fifth above that, or the nearest tone that the scale has.
+    /// Returns the digit of the tone on which a phrase must end to sound like a question. home: the digit on which the phrases of
+    /// the piece come to rest.
     /// </summary>
     public static int Open(int home) => home switch { 1 => 5, 2 => 6, 3 => 6, 5 => 2, _ => 3 };
 

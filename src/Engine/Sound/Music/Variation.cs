@@ -5,14 +5,17 @@ namespace Vorlane.Engine;
 /// <summary>Varies phrases of music that were played before, and makes other voices that fit them.</summary>
 static class Variation
 {
-    /// <summary>Returns the phrase as written, but ending on the digit given by end, so that it sounds like a question or an answer.</summary>
-    public static Phrase AsWritten(Phrase phrase, int end) => Shape([.. phrase.Tones], end, phrase.Length);
+    /// <summary>
+    /// Returns the phrase as written, but with another last tone, so that it sounds like a question or an answer.
+    /// <paramref name="lastDigit"/>: the digit of that tone in the notation.
+    /// </summary>
+    public static Phrase AsWritten(Phrase phrase, int lastDigit) => Shape([.. phrase.Tones], lastDigit, phrase.Length);
 
     /// <summary>
-    /// Returns a variation of the phrase: moved along the scale by some steps, some tones left out, others decorated, and ending
-    /// on the digit given by end.
+    /// Returns a random variation of the phrase: some tones are left out, divided or decorated. <paramref name="steps"/>: steps by
+    /// which the phrase is moved up the scale. <paramref name="lastDigit"/>: digit of the last tone in the notation.
     /// </summary>
-    public static Phrase Vary(Phrase phrase, int move, int end, RandomSource random)
+    public static Phrase Vary(Phrase phrase, int steps, int lastDigit, RandomSource random)
     {
         var tones = new List<Tone>();
         var plain = phrase.Tones.FindAll(tone => tone.Length >= 1 && tone.Mark == ' ');
@@ -22,10 +25,10 @@ static class Variation
             bool weak = tone.Start % 1 != 0;
             if (weak && tones.Count > 0 && random.Chance(.2f)) tones[^1] = tones[^1] with { Length = tone.End - tones[^1].Start };
             else if (plain.Contains(tone) && (tone.Start == surely || random.Chance(.3f)))
-                Divide(tone with { Step = tone.Step + move }, tones, random);
-            else tones.Add(tone with { Step = tone.Step + move, Mark = tone.Mark == ' ' ? Decorate(tone, random) : tone.Mark });
+                Divide(tone with { Step = tone.Step + steps }, tones, random);
+            else tones.Add(tone with { Step = tone.Step + steps, Mark = tone.Mark == ' ' ? Decorate(tone, random) : tone.Mark });
         }
-        return Shape(tones, end, phrase.Length);
+        return Shape(tones, lastDigit, phrase.Length);
     }
 
     /// <summary>
@@ -60,11 +63,11 @@ static class Variation
     }
 
     /// <summary>
-    /// Returns the phrase, played louder and louder or softer and softer: its strength is multiplied by a factor that goes from
-    /// the first value to the second.
+    /// Returns the phrase, played louder and louder or softer and softer. startFactor and endFactor change its
+    /// strength at the start and at the end.
     /// </summary>
-    public static Phrase Swell(Phrase phrase, float from, float to) =>
-        new([.. phrase.Tones.Select(tone => tone with { Strength = tone.Strength * float.Lerp(from, to, tone.Start / phrase.Length) })],
+    public static Phrase Swell(Phrase phrase, float startFactor, float endFactor) =>
+        new([.. phrase.Tones.Select(tone => tone with { Strength = tone.Strength * float.Lerp(startFactor, endFactor, tone.Start / phrase.Length) })],
             phrase.Length);
 
     // Divides a long tone in two, the second of which is a neighbour.
@@ -79,10 +82,10 @@ static class Variation
 
     // A phrase is one breath: it swells towards its middle, fades, and ends on the given digit. If that isn't written there, the
     // nearest such tone to the one before is used.
-    static Phrase Shape(List<Tone> tones, int end, float length)
+    static Phrase Shape(List<Tone> tones, int lastDigit, float length)
     {
-        int from = tones[^1].Digit == end ? tones[^1].Step : tones[Math.Max(0, tones.Count - 2)].Step;
-        tones[^1] = tones[^1] with { Step = PentatonicScale.Nearest(from, end), IsBetween = false };
+        int from = tones[^1].Digit == lastDigit ? tones[^1].Step : tones[Math.Max(0, tones.Count - 2)].Step;
+        tones[^1] = tones[^1] with { Step = PentatonicScale.Nearest(from, lastDigit), IsBetween = false };
         for (int i = 0; i < tones.Count; i++)
         {
             float arch = MathF.Sin(MathF.PI * (.15f + .8f * tones[i].Start / length));
@@ -108,12 +111,12 @@ static class Variation
     }
 
     /// <summary>
-    /// Returns a bass figure, moved along the scale to the tone that best fits what the tune plays above it. at: beat of the tune
+    /// Returns a bass figure, moved along the scale to the tone that best fits what the tune plays above it. start: beat of the tune
     /// where the figure starts. home: digit of the home tone.
     /// </summary>
-    public static Phrase FitBass(Phrase figure, Phrase tune, float at, int home)
+    public static Phrase FitBass(Phrase figure, Phrase tune, float start, int home)
     {
-        int move = PentatonicScale.StepsUpTo(figure.Tones[0].Step, Root(tune, at, figure.Length, home));
+        int move = PentatonicScale.StepsUpTo(figure.Tones[0].Step, Root(tune, start, figure.Length, home));
         if (move == 4) move = -1; // other figures move up, because far below they would only rumble
         return new([.. figure.Tones.Select(tone => tone with { Step = tone.Step + move })], figure.Length);
     }

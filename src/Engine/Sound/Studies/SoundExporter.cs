@@ -8,8 +8,9 @@ public sealed class SoundExporter(ContentLibrary library, string folder)
     readonly SoundSynthesizer maker = new();
 
     /// <summary>
-    /// Writes the sound event or piece of music of this name, or everything for "all". "Play_Steps:Wood" selects one state of the
-    /// event's switch. report: gets a line for each file. Throws if there is no such sound; otherwise returns 0, as exit code.
+    /// Writes the sound event or piece of music that key names, or all of them for "all". "Play_Steps:Wood" selects one state of
+    /// the event's switch. report: gets a line for each file. Returns 0, the exit code for success. Throws if there is no such
+    /// sound.
     /// </summary>
     public int Run(string key, TextWriter report)
     {

@@ -14,7 +14,10 @@ sealed class Spectrogram(int width, int height)
     /// <summary>Writes the image to a PNG file.</summary>
     public void Save(string path) => Png.Write(path, pixels, width, height);
 
-    /// <summary>Draws a sound into a rectangle of the image, given in pixels. seconds: how much of the sound its width shows.</summary>
+    /// <summary>
+    /// Draws a sound into a rectangle of the image, in pixels, and a grey line right below it and to its right. Leave a pixel for
+    /// these lines. Black is the loudest moment of this sound. seconds: how much of the sound fits into the width.
+    /// </summary>
     public void Draw(ReadOnlySpan<float> sound, float seconds, int left, int top, int wide, int high)
     {
         var columns = new float[wide][];

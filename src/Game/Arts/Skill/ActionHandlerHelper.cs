@@ -3,8 +3,8 @@ using Vorlane;
 namespace Skill;
 
 /// <summary>
-/// Base class of the code that runs one type of action in skills defined by content. All actors share a handler, so it holds no
-/// state.
+/// Base class of the code that runs one type of action in skills defined by content. All actors share one handler of each class,
+/// so it must not store anything about an actor.
 /// </summary>
 public abstract class BaseActionHandler
 {
@@ -12,14 +12,14 @@ public abstract class BaseActionHandler
     public abstract string ActionId { get; }
 }
 
-/// <summary>A handler of actions that can use values of earlier actions, but produce none themselves.</summary>
+/// <summary>A handler of actions that can use values of earlier actions, such as found actors, but produce none themselves.</summary>
 public interface IActionWithGetInputHandler
 {
     /// <summary>Runs the action. input holds the acting actor, the settings of the action, and values of earlier actions.</summary>
     void ActionHandle(ActionHandlerVar input);
 }
 
-/// <summary>A handler of actions that produce values for later actions.</summary>
+/// <summary>A handler of actions that produce values for later actions, such as found actors or a position.</summary>
 public interface IActionWithSetOutputHandler
 {
     /// <summary>

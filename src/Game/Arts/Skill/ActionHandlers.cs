@@ -8,8 +8,8 @@ public sealed class ActionHandler_FindTarget : BaseActionHandler, IActionWithSet
     public override string ActionId => ActionIdType.FindTarget;
 
     /// <summary>
-    /// Returns the hero, or the actor at specifyPath below the acting object, as the action's settings say. Logs an error if the
-    /// target doesn't exist.
+    /// Returns the target for later actions: the hero, or the actor at specifyPath below the acting object. Logs an error if
+    /// there is no such target; later actions then get none.
     /// </summary>
     public IActionValue[]? ActionHandle(ActionHandlerVar input)
     {
@@ -37,8 +37,8 @@ public sealed class ActionHandler_GetPosition : BaseActionHandler, IActionWithSe
     public override string ActionId => ActionIdType.GetPositin;
 
     /// <summary>
-    /// Returns the position of a child of the actor, or that of the first actor that an earlier action has found. Returns null,
-    /// and logs an error, if there is no such child.
+    /// Returns a position for later actions: that of a child of the actor, or of the first actor that an earlier action has
+    /// found. Logs an error if that is missing. Without the child returns null, without an actor the world's origin.
     /// </summary>
     public IActionValue[]? ActionHandle(ActionHandlerVar input)
     {
@@ -66,18 +66,18 @@ public sealed class ActionHandler_Move : BaseActionHandler, IActionWithGetInputH
     public override string ActionId => ActionIdType.Move;
 
     /// <summary>
-    /// Moves the actor, and all that earlier actions have found, to the position of an earlier action, or else to the action's
-    /// own.
+    /// Moves the actor, and all actors that earlier actions have found, to one position: that found by an earlier action, or else
+    /// positin of the settings.
     /// </summary>
     public void ActionHandle(ActionHandlerVar input)
     {
         var data = (Action_Move)input.data;
         App.Current.Journal.Info(StringHelper.Format("{0} Move", input.skillId));
-        var to = input.GetActionValue(out ActionValue_Position place) ? place.position : data.positin;
-        input.GetActionValue(out ActionValue_BaseActors others);
-        foreach (var mover in (BaseActor[])[input.actor, .. others.baseActors ?? []])
-            if (data.isFlash) mover.Object.Position = to;
-            else mover.Get<PureMoveAbility>()?.move(to, data.moveDuration, "");
+        var destination = input.GetActionValue(out ActionValue_Position positionValue) ? positionValue.position : data.positin;
+        input.GetActionValue(out ActionValue_BaseActors targets);
+        foreach (var mover in (BaseActor[])[input.actor, .. targets.baseActors ?? []])
+            if (data.isFlash) mover.Object.Position = destination;
+            else mover.Get<PureMoveAbility>()?.move(destination, data.moveDuration, "");
     }
 }
 
@@ -112,8 +112,8 @@ public sealed class ActionHandler_Summon : BaseActionHandler, IActionWithSetOutp
     public IActionValue[]? ActionHandle(ActionHandlerVar input)
     {
         var data = (Action_Summon)input.data;
-        var at = input.GetActionValue(out ActionValue_Position place) ? place.position : data.summonPosition;
-        return GamePlay.instance!.enemyManager.generateEnemy(data.summonEnemyType, at.AsVector2()) is { } enemy
+        var position = input.GetActionValue(out ActionValue_Position positionValue) ? positionValue.position : data.summonPosition;
+        return GamePlay.instance!.enemyManager.generateEnemy(data.summonEnemyType, position.AsVector2()) is { } enemy
             ? [new ActionValue_BaseActors([enemy])] : null;
     }
 }
@@ -123,7 +123,7 @@ public sealed class ActionHandler_TurnOnOffShield : BaseActionHandler, IActionWi
 {
     public override string ActionId => ActionIdType.TurnOnOffShield;
 
-    /// <summary>Turns the shields that an earlier action has found on, at full strength, or off.</summary>
+    /// <summary>Turns the shields that an earlier action has found on or off. Shields are turned on at full strength.</summary>
     public void ActionHandle(ActionHandlerVar input)
     {
         App.Current.Journal.Info(StringHelper.Format("{0} TurnOnOffShield", input.skillId));
@@ -160,7 +160,7 @@ public sealed class ActionHandle_SetGraphValue : BaseActionHandler, IActionWithG
 {
     public override string ActionId => ActionIdType.SetGraphValue;
 
-    /// <summary>Sets the variable of the acting object. Variables of the graph and of the scene aren't supported: nothing happens.</summary>
+    /// <summary>Sets the variable of the acting object. Does nothing for variables of the graph or of the scene, which aren't supported.</summary>
     public void ActionHandle(ActionHandlerVar input)
     {
         var data = (Action_SetGraphValue)input.data;

@@ -2,7 +2,10 @@ using Vorlane;
 
 namespace Skill;
 
-/// <summary>A value that an action of a skill has produced for later ones. An action can take one value of each type.</summary>
+/// <summary>
+/// A value that an action of a skill has produced for later ones. If an action gets several of the same type, it can only read
+/// the last one.
+/// </summary>
 public interface IActionValue;
 
 /// <summary>Actors that an action has found or spawned. Null if the search has failed.</summary>
@@ -18,8 +21,8 @@ public readonly record struct ActionValue_Weapon(BaseWeapon baseWeapon) : IActio
 public readonly record struct ActionValue_Object(SceneObject sceneObject) : IActionValue;
 
 /// <summary>
-/// What a handler gets to run an action: the acting actor, the playback speed, the skill's id, the action's settings, and values
-/// of earlier actions.
+/// What a handler gets to run an action. actor: the acting actor. playSpeed: speed of its animations as a factor, 0 for initial
+/// actions. skillId: the id of the skill.
 /// </summary>
 public readonly record struct ActionHandlerVar(BaseActor actor, float playSpeed, string skillId)
 {

@@ -26,10 +26,10 @@ public abstract class BaseActionData
     public abstract string GetActionIdType();
 }
 
-/// <summary>Which actor an action looks for: the hero, or the one at a given path.</summary>
+/// <summary>Which actor an action looks for: the hero (Hero), or the one at a given path (SpecifyPath).</summary>
 public enum FindTargetType { Hero, SpecifyPath }
 
-/// <summary>Settings of an action that finds the hero, or an actor among the acting one's children.</summary>
+/// <summary>Settings of an action that finds the hero, or an actor below the acting object.</summary>
 public sealed class Action_FindTarget : BaseActionData
 {
     /// <summary>Whether to find the hero or the actor at specifyPath.</summary>

@@ -8,7 +8,7 @@ public sealed class SkillCollection : DataAsset, IValidatable
     /// <summary>The skills by id.</summary>
     public Dictionary<string, BaseSkillData> skillDataDic = [];
 
-    /// <summary>Reports actions that refer to values which no action produces, and actions without a handler.</summary>
+    /// <summary>Returns a message for each action that refers to a value which no action produces, and for each action without a handler.</summary>
     public IEnumerable<string> FindErrors()
     {
         HashSet<string> done = [.. App.Current.Content.Classes.CreateAll<BaseActionHandler>().Select(static handler => handler.ActionId)];
@@ -24,7 +24,7 @@ public sealed class SkillCollection : DataAsset, IValidatable
     }
 }
 
-/// <summary>What can interrupt a skill. FromDamage and FromAll allow hits to interrupt it.</summary>
+/// <summary>What can interrupt a skill. Hits interrupt it for FromDamage and FromAll, but not for UnStoppable and Death.</summary>
 public enum TypeOfInterruption { UnStoppable = 1, FromDamage, Death, FromAll }
 
 /// <summary>
@@ -42,7 +42,7 @@ public sealed class BaseSkillData
     /// <summary>Actions that run once, when an enemy gets the skill.</summary>
     public ActionInSkill[] initActions = [];
 
-    /// <summary>The steps of the preparation, and those of the attack. They run one after the other.</summary>
+    /// <summary>The steps of the preparation, and the steps of the attack. Each list runs one step after the other.</summary>
     public BasePipelineData[] preparePipelineDatas = [], attackPipelineDatas = [];
 
     /// <summary>All actions of the skill, also disabled ones.</summary>

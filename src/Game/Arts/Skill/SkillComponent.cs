@@ -3,7 +3,7 @@ using static Vorlane.CommonEvent;
 
 namespace Skill;
 
-/// <summary>Lets an enemy use skills that are defined in content. Prepare and Attack run the selected skill.</summary>
+/// <summary>Lets an enemy use skills that are defined in content. Select one with SelectCurrentSkill, then call Prepare and Attack.</summary>
 public sealed class SkillComponent : Component
 {
     [field: Authored(Main = true)] SkillCollection? SkillCollection { get; set; }
@@ -49,9 +49,9 @@ public sealed class SkillComponent : Component
     /// <summary>Stops listening to the events of skills.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
-    bool report(CommonEvent message, Action<string>? hearers)
+    bool report(CommonEvent message, Action<string>? handlers)
     {
-        if (message.eventData is string id && id == currentSkillData?.skillId) hearers?.Invoke(id);
+        if (message.eventData is string id && id == currentSkillData?.skillId) handlers?.Invoke(id);
         return false; // other actors may have a skill with this id
     }
 
@@ -88,7 +88,10 @@ public sealed class SkillComponent : Component
         skillAttackCo = StartRoutine(SkillHelper.ExecuteSkillAttack(executeSkillParams));
     }
 
-    /// <summary>Cancels the current skill: no further step begins. Actions of the steps that have begun continue.</summary>
+    /// <summary>
+    /// Cancels the current skill: no further step begins. Actions of the steps that have begun continue. Doesn't raise
+    /// OnSkillBrokenEnd.
+    /// </summary>
     public void BrokenSkill()
     {
         skillPrepareCo?.Stop();

@@ -43,8 +43,8 @@ public static class SkillHelper
     }
 
     /// <summary>
-    /// Routine that runs these actions one after the other, each after its delay. Ends early only if the actor is no longer in
-    /// play.
+    /// Routine that runs these actions one after the other, each after its delay. Disabled ones are skipped. Ends early if the
+    /// actor is removed.
     /// </summary>
     public static IEnumerator<Wait> HandleActions(BaseSkillData.ActionInSkill[] actions, ActionHandlerVar input)
     {
@@ -59,7 +59,10 @@ public static class SkillHelper
         }
     }
 
-    /// <summary>Runs one action at once, and keeps the values that it produces for later ones. Actions without a handler are skipped.</summary>
+    /// <summary>
+    /// Runs one action at once, even if it is disabled or has a delay. Keeps the values that it produces for later actions. An
+    /// action without a handler is skipped.
+    /// </summary>
     public static void HandleAction(BaseSkillData.ActionInSkill action, ActionHandlerVar input)
     {
         var handler = ActionHandlerHelper.Instance.GetHandler(action.actionData.GetActionIdType());

@@ -2,7 +2,10 @@ using static Vorlane.SkillActionData;
 
 namespace Vorlane;
 
-/// <summary>Moves a boss's body while he plays the actions of a skill's timeline.</summary>
+/// <summary>
+/// Moves a boss's body while he plays the actions of a skill's timeline. marks: objects that mark the positions for
+/// FollowType.place.
+/// </summary>
 public sealed class ActionMove(BaseEnemy body, SceneObject[] marks)
 {
     readonly Vector2[] points = Array.ConvertAll(marks, static mark => mark.Position2D);
@@ -11,7 +14,10 @@ public sealed class ActionMove(BaseEnemy body, SceneObject[] marks)
     float time;
     int next;
 
-    /// <summary>Returns the next marked position, in fixed order. Despite its name, nothing is random here.</summary>
+    /// <summary>
+    /// Returns the next marked position. Despite the name nothing is random: the positions follow in fixed order, and start again
+    /// after the last.
+    /// </summary>
     public Vector2 GetRandomTargetPoint() => points[next++ % points.Length];
 
     /// <summary>Starts the movement that belongs to this action: chooses its target. <see cref="update"/> then moves the body.</summary>
@@ -29,8 +35,8 @@ public sealed class ActionMove(BaseEnemy body, SceneObject[] marks)
     }
 
     /// <summary>
-    /// Moves the body; call this in every frame. The body glides to marked positions, and to the hero if isAttacking is true.
-    /// Otherwise it jumps to the target at once.
+    /// Moves the body to the target of the action; call this in every frame. The body glides to a marked position, and also to
+    /// the hero if isAttacking is true. In all other cases it jumps to the target at once.
     /// </summary>
     public void update(bool isAttacking)
     {

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>The phase of a skill: not running, preparation, or attack.</summary>
+/// <summary>The phase of a skill: not running (None), preparation (Prepare), or attack (Fire).</summary>
 public enum SkillState { None, Prepare, Fire }
 
 /// <summary>Called when an action of a skill's timeline begins, to play its animation.</summary>
@@ -12,18 +12,18 @@ public delegate void SkillOverDelegate();
 /// <summary>Called when a skill's timeline shoots a weapon of this type.</summary>
 public delegate void SkillBulletFireDelegate(WeaponType enemyWeaponType);
 
-/// <summary>Called when an action of a skill's timeline shows its effect.</summary>
+/// <summary>Called when an action of a skill's timeline shows its effect. Pass actionId to SkillDataManager to find out which.</summary>
 public delegate void SkillEffectFireDelegate(int actionId, int skillId);
 
-/// <summary>Called for events of a skill's timeline that its owner handles.</summary>
+/// <summary>Called for special events of a skill's timeline, which its owner has to handle.</summary>
 public delegate void SkillSpecialEventDelegate(SpecialEventType specialEventType);
 
 /// <summary>Called when the preparation of a skill is over.</summary>
 public delegate void SkillPrepareEndDelegate();
 
 /// <summary>
-/// Plays the timeline of a skill: calls its listeners when an event is due, first during the preparation, then during the attack.
-/// The listeners do the rest.
+/// Plays the timeline of a skill, first its preparation, then its attack. Only plays the sounds itself; for anything else it
+/// calls its listeners, which do the rest.
 /// </summary>
 public sealed class SkillBase : Component
 {
@@ -42,13 +42,13 @@ public sealed class SkillBase : Component
     SkillSpecialEventDelegate? onSpecialEvent;
     SkillPrepareEndDelegate? onPrepareEnd;
 
-    /// <summary>The id of the skill, which is passed to listeners of effects.</summary>
+    /// <summary>The id of the skill, set by Init and passed to listeners of effects.</summary>
     public int SkillId { get; set; }
 
-    /// <summary>The timeline, set by Init.</summary>
+    /// <summary>The settings of the skill, from which Init has built the timeline. Setting others has no effect on the timeline.</summary>
     public SkillConfigData SkillData { get; set; } = null!;
 
-    /// <summary>The phase that is playing now.</summary>
+    /// <summary>The phase that is playing now. Set by Prepare, Fire and BreakSkill.</summary>
     public SkillState SkillState { get; set; }
 
     // ---- listeners
@@ -145,7 +145,7 @@ public sealed class SkillBase : Component
     public void BreakSkill()
     {
         (SkillState, timeAfterPrepare, timeAfterFire) = (SkillState.None, 0, 0);
-        foreach (var one in events) one.Handled = false;
+        foreach (var skillEvent in events) skillEvent.Handled = false;
     }
 
     /// <summary>Advances the timeline and calls the listeners of all events that are due.</summary>
@@ -158,11 +158,11 @@ public sealed class SkillBase : Component
     void run(ref float time, bool inPrepare)
     {
         time += Time.Delta;
-        foreach (var one in events)
+        foreach (var skillEvent in events)
         {
-            if (one.Handled || one.InPrepare != inPrepare || one.EventTimeActerLaunch > time) continue;
-            one.Handled = true;
-            launch(one);
+            if (skillEvent.Handled || skillEvent.InPrepare != inPrepare || skillEvent.EventTimeActerLaunch > time) continue;
+            skillEvent.Handled = true;
+            launch(skillEvent);
         }
     }
 

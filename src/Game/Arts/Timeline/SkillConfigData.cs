@@ -12,7 +12,7 @@ public sealed class SkillConfigData : DataAsset
     /// <summary>skillId: the number by which listeners know the skill. skillType is never read.</summary>
     public int skillId, skillType;
 
-    /// <summary>Never read. Meant as the ids of the skill's actions.</summary>
+    /// <summary>Never read. Meant for the ids of the skill's actions.</summary>
     public int[] actionId = [];
 
     /// <summary>The animations of the skill.</summary>
@@ -21,7 +21,7 @@ public sealed class SkillConfigData : DataAsset
     /// <summary>The shots of the skill.</summary>
     public BulletGroup[] bulletGroups = [];
 
-    /// <summary>Events that the owner handles himself.</summary>
+    /// <summary>The special events of the skill, which its owner handles himself.</summary>
     public SpecialEventGroup[] specialEventGroups = [];
 }
 
@@ -57,7 +57,10 @@ public sealed class SpecialEventGroup
 /// <summary>An action in a skill's timeline: an animation of the body, with the movement, the effect and the sound that belong to it.</summary>
 public sealed class SkillActionData
 {
-    /// <summary>Where the body moves during an action: nowhere, by followPositionOffset, to the hero, or to the next marked position.</summary>
+    /// <summary>
+    /// Where the body moves during an action. stay: nowhere. offset: by followPositionOffset. hero: to the hero. place: to the
+    /// next marked position.
+    /// </summary>
     public enum FollowType { stay, offset, hero, place }
 
     /// <summary>The number by which <see cref="SkillDataManager"/> finds the action.</summary>
@@ -78,7 +81,10 @@ public sealed class SkillActionData
     /// <summary>Where the body moves during the action.</summary>
     public FollowType followType;
 
-    /// <summary>followPositionOffset: where the body moves for FollowType.offset, relative to the body. targetOffset is never read.</summary>
+    /// <summary>
+    /// followPositionOffset: how far the body moves for FollowType.offset, in its own scale and direction. targetOffset is never
+    /// read.
+    /// </summary>
     public Vector2 followPositionOffset, targetOffset;
 
     /// <summary>Never read. Meant as the number of times that the animation plays.</summary>
@@ -87,7 +93,7 @@ public sealed class SkillActionData
     /// <summary>Never read. Shots are in SkillConfigData.bulletGroups.</summary>
     public BulletGroup? bulletGroup;
 
-    /// <summary>Empty if the action shows no effect. Any other text only enables effectType.</summary>
+    /// <summary>Empty if the action shows no effect. Any other text has the same meaning: the effect of effectType is shown.</summary>
     public string effectName = "";
 
     /// <summary>The effect to show. Only used if effectName isn't empty.</summary>
@@ -108,9 +114,9 @@ public sealed class SkillActionData
     /// <summary>Where the effect starts, relative to the body.</summary>
     public Vector2 effectStartPos;
 
-    /// <summary>The sound to play, or "0" for none.</summary>
+    /// <summary>Name of the sound event to play. "0" or an empty text for none.</summary>
     public string soundName = "";
 
-    /// <summary>Seconds from the start of the action until its sound.</summary>
+    /// <summary>Seconds from the start of the action until its sound. Not milliseconds, unlike startTime.</summary>
     public float soundDelay;
 }

@@ -10,8 +10,8 @@ public sealed class SkillEvent(SkillEventType type, bool inPrepare, float time =
     public readonly SkillEventType SkillEventType = type;
 
     /// <summary>
-    /// Depends on the kind of event: the action or its id, the name of the sound, the type of weapon, or the special event. Null
-    /// at the end of a phase.
+    /// What the event is about, depending on its kind: the SkillActionData for DoAction, its id for PlayViewEffect, the sound's
+    /// name, the WeaponType, or the SpecialEventType. Null for PrepareEnd and SkillOver.
     /// </summary>
     public readonly object? Param = param;
 

@@ -8,7 +8,7 @@ namespace Vorlane;
 /// </summary>
 public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
 {
-    const EnemyEvent.ID ActorDied = EnemyEvent.ID.ofFamily;
+    const EnemyEvent.ID ActorDied = EnemyEvent.ID.firstCustom;
 
     [Authored] readonly GeminiActor[] _GeminiActors = [];
     [Authored] readonly Prefab<Line> _LaserbeamPrefab = null!;

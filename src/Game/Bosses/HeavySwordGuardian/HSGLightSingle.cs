@@ -102,8 +102,8 @@ public sealed class HSGLightSingle : Component
     // Returns how far the blade is to the side of the slanted line through the target.
     float getHorizontalDistX(Vector2 target)
     {
-        var (own, aside, along) = (Object.Position2D, new Vector2(reach, 0), leanVec2 * reach);
-        MathUtil.twoLineSegmentInterSection(own - aside, own + aside, target - along, target + along, out var meeting, out _, out _);
+        var (own, horizontal, along) = (Object.Position2D, new Vector2(reach, 0), leanVec2 * reach);
+        MathUtil.twoLineSegmentInterSection(own - horizontal, own + horizontal, target - along, target + along, out var meeting, out _, out _);
         return own.X - meeting.X;
     }
 }

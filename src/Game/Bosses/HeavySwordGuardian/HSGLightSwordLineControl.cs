@@ -7,12 +7,12 @@ public sealed class HSGLightSwordLineControl : Component
     [Authored] readonly float startWidth, endWidth = 1;
 
     /// <summary>Shows the line, which widens for this many seconds and then vanishes.</summary>
-    public void play(float second)
+    public void play(float seconds)
     {
         line.Object.Active = true;
         line.Alpha = 0;
-        line.FadeTo(1, second / 4);
-        App.Current.Tweens.Number(line, startWidth, endWidth, second, setWidth).Ease(Ease.Linear).OnComplete(() => line.Object.Active = false);
+        line.FadeTo(1, seconds / 4);
+        App.Current.Tweens.Number(line, startWidth, endWidth, seconds, setWidth).Ease(Ease.Linear).OnComplete(() => line.Object.Active = false);
     }
 
     // The shader paints a stroke with a margin of bare paper, so the line has to be wider than its stroke.

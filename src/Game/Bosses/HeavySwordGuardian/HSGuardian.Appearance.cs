@@ -51,7 +51,7 @@ public sealed partial class HSGuardian
     void goDark()
     {
         _SwordRenderer.FadeTo(0, 1);
-        foreach (var sign in swordFuwen) sign.Active = false;
+        foreach (var rune in swordFuwen) rune.Active = false;
     }
 
     /// <summary>Script step for players who have seen <see cref="appear"/> before: the colossus waits with all signs on its sword lit.</summary>
@@ -59,7 +59,7 @@ public sealed partial class HSGuardian
     {
         animation!.Play("idle");
         _SwordRenderer.Alpha = swordFire;
-        foreach (var sign in swordFuwen) sign.Active = true;
+        foreach (var rune in swordFuwen) rune.Active = true;
         task.onSubTaskComplete();
     }
 }

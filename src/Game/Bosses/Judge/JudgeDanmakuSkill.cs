@@ -42,7 +42,7 @@ public sealed class JudgeDanmakuSkill : TabletSkill
     }
 
     /// <summary>Routine that fires the fireballs one after the other, waits for a moment, and reports the end of the attack.</summary>
-    protected override IEnumerator<Wait> CoSummon()
+    protected override IEnumerator<Wait> CoExecute()
     {
         if (getUnits() is not { } units) yield break;
         for (int i = 0; i < units.Length; i++)

@@ -45,7 +45,7 @@ public sealed class JudgeSummonSkill : TabletSkill
     /// Routine that lets a spark fly to a free position, where an enemy appears, then reports the end of the attack. Without a
     /// free position it only reports the end.
     /// </summary>
-    protected override IEnumerator<Wait> CoSummon()
+    protected override IEnumerator<Wait> CoExecute()
     {
         var from = _FlyEffectTrans.Position2D;
         var spark = game.vfxManager.generateVFX(VFXType.summonFly, Object, new(from, 0), default);

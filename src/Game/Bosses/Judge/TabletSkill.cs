@@ -52,7 +52,7 @@ public abstract class TabletSkill : JudgeBossBaseSkill
     /// <summary>Called during the preparation, to show what this skill adds to it. Returns false if the skill can't be used at all.</summary>
     protected virtual bool tryShowPreparation() => true;
 
-    /// <summary>Starts the attack: the tablet comes down, then <see cref="CoSummon"/> runs.</summary>
+    /// <summary>Starts the attack: the tablet comes down, then <see cref="CoExecute"/> runs.</summary>
     public override void Attack() => StartRoutine(CoAttack());
 
     IEnumerator<Wait> CoAttack()
@@ -63,11 +63,11 @@ public abstract class TabletSkill : JudgeBossBaseSkill
         _ReadyEffect.stop();
         play(attackSound);
         _AttackEffect.playOnce(FlashTime, null, false);
-        StartRoutine(CoSummon());
+        StartRoutine(CoExecute());
     }
 
     /// <summary>Routine that calls the enemy or the fireballs. Must call OnAttackEnd at its end.</summary>
-    protected abstract IEnumerator<Wait> CoSummon();
+    protected abstract IEnumerator<Wait> CoExecute();
 
     /// <summary>Ends the skill at once, and calls OnBrokenEnd immediately, because the tablet needs no time to recover.</summary>
     public override void Broken()

@@ -62,7 +62,7 @@ public sealed class BossHeavySwordUltima : BossSkill
     public override void reset()
     {
         base.reset();
-        attackCoro?.Stop();
+        attackRoutine?.Stop();
     }
 
     /// <summary>

@@ -77,8 +77,8 @@ public sealed class BossHeavySwordUltimaItem : SkillBlade, IDamageHandler
     // True if the sword would reach its final rotation at the end of the path, if it started to sweep now.
     bool isAngleRight()
     {
-        float wanted = config.finalAngle - config.rotateSpeed * newDuration;
-        return Math.Abs(MathF.IEEERemainder(Object.Rotation - wanted, 360)) < config.rotateSpeed * Time.Delta;
+        float needed = config.finalAngle - config.rotateSpeed * newDuration;
+        return Math.Abs(MathF.IEEERemainder(Object.Rotation - needed, 360)) < config.rotateSpeed * Time.Delta;
     }
 
     float lengthOfPath()

@@ -71,7 +71,7 @@ public sealed class BossHeavySwordWave : BossSkill
     public override void reset()
     {
         base.reset();
-        attackCoro?.Stop();
+        attackRoutine?.Stop();
         waveHelper.Broken();
     }
 
@@ -99,11 +99,11 @@ public sealed class BossHeavySwordWave : BossSkill
     /// Protects the master with a shield that has this much health and lasts for this many seconds. Replaces a shield that is
     /// still up.
     /// </summary>
-    public void TurnOnShield(float health, float lifeTime)
+    public void TurnOnShield(float health, float seconds)
     {
         _SwordShield.Object.Active = true;
         if (_SwordShield.isOn) TurnOffShield();
-        (_SwordShield.IsHasReboundState, _SwordShield.maxHealth, _SwordShield.lifeTime) = (false, health, lifeTime);
+        (_SwordShield.IsHasReboundState, _SwordShield.maxHealth, _SwordShield.lifeTime) = (false, health, seconds);
         _SwordShield.turnOn(-1);
     }
 

@@ -64,7 +64,7 @@ public sealed class BossLightSwordUltima : BossSkill, IGizmos
     public override void reset()
     {
         base.reset();
-        attackCoro?.Stop();
+        attackRoutine?.Stop();
         while (activeSwords.Count > 0) activeSwords[0].DoDie();
     }
 

@@ -57,7 +57,7 @@ public sealed class BossLightSwordWave : BossSkill
     /// <summary>Stops the skill, in any phase, and lets go of the mother sword.</summary>
     public override void reset()
     {
-        attackCoro?.Stop();
+        attackRoutine?.Stop();
         if (motherSword.Sword is { } sword)
         {
             App.Current.Tweens.Kill(sword.Object);

@@ -27,7 +27,7 @@ public abstract class BossSkill : Component
     public event Action<BossSkill>? onSkillPrepareComplete, onSkillAttackComplete;
 
     /// <summary>The routine of the current or last attack. Null before the first one.</summary>
-    protected Routine? attackCoro;
+    protected Routine? attackRoutine;
 
     /// <summary>Gives access to the managers of the current level.</summary>
     protected static GamePlay game => GamePlay.instance!;
@@ -98,7 +98,7 @@ public abstract class BossSkill : Component
         }
         isAttacking = true;
         Owner.PlayAttackAnim(skillName);
-        attackCoro = StartRoutine(CoAttack());
+        attackRoutine = StartRoutine(CoAttack());
         show(prepareVFX, false);
         attackVFX?.Restart();
     }
@@ -145,7 +145,7 @@ public abstract class BossSkill : Component
 
     /// <summary>
     /// Ends the preparation and sets <see cref="isAttacking"/> to false, without an event. Doesn't stop the routine of the
-    /// attack: overrides that want this must stop <see cref="attackCoro"/>.
+    /// attack: overrides that want this must stop <see cref="attackRoutine"/>.
     /// </summary>
     public virtual void reset()
     {

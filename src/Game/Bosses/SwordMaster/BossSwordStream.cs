@@ -111,8 +111,8 @@ public abstract class BossSwordStream : BossSkill
         completeAttack();
     }
 
-    void takeControl(TrackedSword led, Sword? sword, SkillLevelConfig config) =>
-        led.Set(takeControl(sword, config.swordDamage, config.shootSpeed, config.shootPower));
+    void takeControl(TrackedSword tracked, Sword? sword, SkillLevelConfig config) =>
+        tracked.Set(takeControl(sword, config.swordDamage, config.shootSpeed, config.shootPower));
 
     void split(TrackedSword child, Sword mother, SkillLevelConfig config)
     {
@@ -122,7 +122,7 @@ public abstract class BossSwordStream : BossSkill
         child.Sword?.Object.MoveBy(offset, config.splitTime).Ease(splitEase);
     }
 
-    static void shoot(TrackedSword led, Vector2 target, ShootConfigItem? path) => led.Sword?.shoot(target, 1, 0,
+    static void shoot(TrackedSword tracked, Vector2 target, ShootConfigItem? path) => tracked.Sword?.shoot(target, 1, 0,
         path is { trackPoint.Length: > 0 } ? new(PureMoveAbility.moveMethod.curve) { splitNodeOffsets = path.trackPoint } : null);
 }
 

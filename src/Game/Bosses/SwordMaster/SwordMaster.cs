@@ -87,15 +87,15 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
 
     // ---- stages and attack patterns
 
-    void doChangeStage(Stage next)
+    void doChangeStage(Stage newStage)
     {
-        stage = next;
-        if (next == Stage.two)
+        stage = newStage;
+        if (newStage == Stage.two)
         {
             eventHelper.fireEvent(CommonEvent.ID.onSwordMasterStageEnv);
             sound.SwitchMusic(BGMusicEvents.Music_C3_boss02_second);
         }
-        App.Current.Journal.Info(StringHelper.Format("进入{0}阶段", next));
+        App.Current.Journal.Info(StringHelper.Format("进入{0}阶段", newStage));
         reSelectPatterns();
     }
 

@@ -62,11 +62,11 @@ public sealed class OxHorseGraph : BossGraph
         state = State.Ready;
     }
 
-    IEnumerator<Wait> CoRecover(string told)
+    IEnumerator<Wait> CoRecover(string logLine)
     {
         yield return Wait.Seconds(Dazed);
         while (!boss.NoRecovering()) yield return Wait.Frame;
-        App.Current.Journal.Info(told);
+        App.Current.Journal.Info(logLine);
         rest();
     }
 }

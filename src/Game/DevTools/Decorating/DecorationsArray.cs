@@ -26,16 +26,16 @@ public sealed class Decoration : Component
 public sealed class DecorationsArray : Component
 {
     /// <summary>
-    /// Spawns copies of prefab at the positions of a recorded list, stretched from the recorded side, which had the length
-    /// dataSideLength, to the line from beganPos to endPos. disturbParam: the maximum random shift of each along the side, in
-    /// units.
+    /// Spawns a copy of prefab for each entry of a recorded list. The positions are stretched from a side of the length
+    /// dataSideLength to the line from beganPos to endPos, and this object is turned along that line. disturbParam: the maximum
+    /// random shift of a decoration along the side, in units.
     /// </summary>
     public void generateDecorations(DecorationArray list, Prefab<Decoration> prefab, Vector2 beganPos, Vector2 endPos,
         float dataSideLength, float disturbParam)
     {
-        var way = endPos - beganPos;
-        Object.LocalRotation = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
-        float stretch = way.Length() / dataSideLength;
+        var offset = endPos - beganPos;
+        Object.LocalRotation = float.RadiansToDegrees(MathF.Atan2(offset.Y, offset.X));
+        float stretch = offset.Length() / dataSideLength;
         foreach (var info in list.decorationsList)
         {
             float shift = disturbParam > 0 ? App.Current.CosmeticRandom.Range(-disturbParam, disturbParam) : 0;
@@ -44,7 +44,10 @@ public sealed class DecorationsArray : Component
         }
     }
 
-    /// <summary>Returns the decorations of the row, and the lowest and highest x coordinate among them in world space.</summary>
+    /// <summary>
+    /// Returns the position and scale of each decoration, relative to this object. beganPosX and endPosX are the lowest and the
+    /// highest x coordinate of a decoration in the world, or 0 if there are none.
+    /// </summary>
     public DecorationArray getCurDecorationsList(out float beganPosX, out float endPosX)
     {
         var standing = Object.GetAllInChildren<Decoration>();

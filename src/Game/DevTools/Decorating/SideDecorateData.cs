@@ -10,15 +10,15 @@ public sealed class SideDecorateData : DataAsset
 {
     const float SideLengthInitialError = .5f;
 
-    /// <summary>The types of decorations, one for each row of a layout.</summary>
+    /// <summary>The types of decorations. SideDecorationArray.decorationArray has one element for each, in the same order.</summary>
     public Prefab<Decoration>[] decorationTypes = [];
 
     /// <summary>The layouts. Those with the fewest decorations come first.</summary>
     public SideDecorationArray[] sideDecoratorArray = [];
 
     /// <summary>
-    /// Returns a random layout for a side of about this length, with its index and the length of the side for which it was
-    /// recorded. If there are no layouts, returns the default one with the index -1.
+    /// Returns a random layout for a side of about the length sideLength. chooseIndex: the layout's index. chooseSideLength: the
+    /// length of the side for which it was recorded. If there are no layouts, returns the default one, with the index -1.
     /// </summary>
     public SideDecorationArray randGetDecorationsData(float sideLength, out int chooseIndex, out float chooseSideLength)
     {
@@ -28,8 +28,8 @@ public sealed class SideDecorateData : DataAsset
     }
 
     /// <summary>
-    /// Returns the layout with this index and the length of the side for which it was recorded. If there are no layouts, returns
-    /// the default one, whatever the index.
+    /// Returns the layout with this index. chooseSideLength: the length of the side for which it was recorded. If there are no
+    /// layouts, returns the default one, whatever the index; otherwise a wrong index throws an exception.
     /// </summary>
     public SideDecorationArray indexGetDecorationsData(int index, out float chooseSideLength)
     {
@@ -38,7 +38,10 @@ public sealed class SideDecorateData : DataAsset
         return chosen;
     }
 
-    /// <summary>Returns a layout with one decoration of each type at the start of the side.</summary>
+    /// <summary>
+    /// Creates the default layout, which is used as long as none is recorded: one decoration of each type at the start of the
+    /// side.
+    /// </summary>
     public SideDecorationArray defaultDecorationsData() =>
         new() { decorationArray = [.. decorationTypes.Select(static _ =>
             new DecorationArray { decorationsList = [new(Vector2.Zero, Vector2.One)] })] };
@@ -54,10 +57,10 @@ public sealed class SideDecorateData : DataAsset
         return [.. sideDecoratorArray];
     }
 
-    /// <summary>Adds a layout, the same as insertToArray.</summary>
+    /// <summary>Adds a layout, the same as insertToArray. Writes no file.</summary>
     public void recordDecorationsData(SideDecorationArray layout) => insertToArray(layout);
 
-    /// <summary>Inserts a layout after all those with as many decorations or fewer.</summary>
+    /// <summary>Inserts a layout after all those with as many decorations or fewer. Writes no file.</summary>
     public void insertToArray(SideDecorationArray layout)
     {
         int index = Array.FindIndex(sideDecoratorArray, other => other.denseWeight > layout.denseWeight);

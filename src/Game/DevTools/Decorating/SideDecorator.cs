@@ -14,7 +14,7 @@ public sealed class SideDecorator : Component, IGizmos
     /// <summary>By how much each decoration is shifted along the side at random, in world units.</summary>
     [Authored] readonly float disturbParam;
 
-    /// <summary>Index of the current layout, or -1 for the default one.</summary>
+    /// <summary>Index of the current layout, or -1 for the default one. Setting it doesn't change the decorations.</summary>
     public int curDataIndex { get; set; } = -1;
 
     /// <summary>The recorded layouts from which this side is decorated.</summary>
@@ -62,7 +62,10 @@ public sealed class SideDecorator : Component, IGizmos
 
     // ---- recording
 
-    /// <summary>Records the current decorations as a new layout. Moves the ends of the side outwards if a decoration stands beyond them.</summary>
+    /// <summary>
+    /// Adds the current decorations to the recorded layouts, but writes no file. Moves the ends of the side outwards if a
+    /// decoration stands beyond them.
+    /// </summary>
     public void recordCurDecorations()
     {
         var rows = GetRows();
@@ -90,14 +93,14 @@ public sealed class SideDecorator : Component, IGizmos
         return list;
     }
 
-    /// <summary>Deletes a recorded layout. The decorations on this side stay.</summary>
+    /// <summary>Removes a recorded layout. The decorations on this side stay.</summary>
     public void deleteSideDecorateDataByIndex(int index)
     {
         sideDecorateData.deleteDecorationsDataByIndex(index);
         if (curDataIndex >= getSideDataNum()) curDataIndex = getSideDataNum() - 1;
     }
 
-    /// <summary>Deletes all recorded layouts. The decorations on this side stay.</summary>
+    /// <summary>Removes all recorded layouts. The decorations on this side stay.</summary>
     public void clearSideDecorateData() => sideDecorateData.clear();
 
     /// <summary>Draws an arrow from the beginning of the side to its end.</summary>

@@ -32,7 +32,7 @@ public sealed class SideDecoratorPanel
         if (!isShowing) return false;
         using (gui.Area(40, 40, Width))
             if (gui.Button("返回", Width)) isShowing = false;
-        Frame(gui);
+        DrawControls(gui);
         if (sides.Count == 0)
             using (gui.Area(40, 110, 760)) gui.Label("这里没有地边。./play view sides/NAME 单独打开一种。");
         return true;
@@ -42,7 +42,7 @@ public sealed class SideDecoratorPanel
     /// Draws the buttons for the nearest side and lets its decorations be dragged, even if the panel is closed. Does nothing if
     /// there is no side.
     /// </summary>
-    public void Frame(ImmediateGui gui)
+    public void DrawControls(ImmediateGui gui)
     {
         sides.Clear();
         App.Scenes.FindAll(sides);
@@ -95,7 +95,7 @@ public sealed class SideDecoratorPanel
 
     // Replaces the end of a file, beginning with the first line that contains 'from'. The lines above stay, except for the positions of
     // moved objects.
-    void Write(string key, string from, IEnumerable<string> lines, string end, params ReadOnlySpan<SceneObject> moved)
+    void Write(string key, string firstReplaced, IEnumerable<string> lines, string end, params ReadOnlySpan<SceneObject> moved)
     {
         string path = Path.Combine(App.Content.Folder.Path, key + ".json");
         if (!File.Exists(path))
@@ -103,20 +103,20 @@ public sealed class SideDecoratorPanel
             App.Journal.Warn($"Nothing was written: there is no file '{key}.json'");
             return;
         }
-        var kept = File.ReadLines(path).TakeWhile(line => !line.Contains(from)).ToList();
+        var kept = File.ReadLines(path).TakeWhile(line => !line.Contains(firstReplaced)).ToList();
         while (kept.Count > 0 && kept[^1].Trim() is ("}" or "")) kept.RemoveAt(kept.Count - 1);
         if (kept.Count > 0 && kept[^1][^1] is not (',' or '{')) kept[^1] += ",";
-        foreach (var one in moved) kept = kept.ConvertAll(line => WithPlace(line, one));
+        foreach (var decoration in moved) kept = kept.ConvertAll(line => WithPlace(line, decoration));
         string text = string.Join("\n", [.. kept, .. lines, end]);
         if (JsonParser.Read(key, Encoding.UTF8.GetBytes(text), new Problems()) is null)
             App.Journal.Warn($"Nothing was written: the last lines of '{key}.json' must contain nothing but '}}'");
         else File.WriteAllText(path, text);
     }
 
-    static string WithPlace(string line, SceneObject one)
+    static string WithPlace(string line, SceneObject decoration)
     {
-        var position = one.LocalPosition;
-        return Regex.Replace(line, $"(?<=\"/{Regex.Escape(one.Name)}\": ){{[^}}]*}}",
+        var position = decoration.LocalPosition;
+        return Regex.Replace(line, $"(?<=\"/{Regex.Escape(decoration.Name)}\": ){{[^}}]*}}",
             position == default ? "{}" : Invariant($"{{ \"at\": [{position.X:0.##}, {position.Y:0.##}] }}"));
     }
 

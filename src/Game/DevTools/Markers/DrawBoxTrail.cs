@@ -1,12 +1,12 @@
 namespace Vorlane;
 
 /// <summary>
-/// Which boxes DrawBoxTrail draws: none, what one type of screen shows while the hero walks, or everything that any screen can
-/// show in a fight and that must therefore be painted.
+/// What the boxes of DrawBoxTrail show. currentArea: what the chosen type of screen shows while the hero walks. biggestArea:
+/// everything that any type of screen can show in a fight, which must therefore be painted. none: there are no boxes.
 /// </summary>
 public enum DrawPolicy { none, currentArea, biggestArea }
 
-/// <summary>Types of screens by their proportions: 16:9, 19.5:9 and 4:3.</summary>
+/// <summary>Types of screens by their proportions: iphone6 is 16:9, iphoneX 19.5:9 and ipad 4:3.</summary>
 public enum ScreenType { iphone6, iphoneX, ipad }
 
 /// <summary>
@@ -27,12 +27,15 @@ public sealed class DrawBoxTrail : Component, IGizmos
     DrawPolicy drawPolicy;
     ScreenType curScreenType;
 
-    /// <summary>Shows the boxes in the running level. <c>what</c> is the name of a ScreenType, "biggestArea" or "none".</summary>
-    public static void Show(string what)
+    /// <summary>
+    /// Chooses what the boxes in the running level show. The argument is the name of a ScreenType, "biggestArea" or "none". The
+    /// boxes are visible while gizmos are shown (F3, pressed twice).
+    /// </summary>
+    public static void Show(string boxes)
     {
         if (GamePlay.instance is not { levelManager.CurrentLevelData: { } levelRoot }) return;
         var trail = levelRoot.Get<DrawBoxTrail>() ?? levelRoot.Object.Add<DrawBoxTrail>();
-        trail.drawPolicy = Enum.TryParse(what, out trail.curScreenType) ? DrawPolicy.currentArea : Enum.Parse<DrawPolicy>(what);
+        trail.drawPolicy = Enum.TryParse(boxes, out trail.curScreenType) ? DrawPolicy.currentArea : Enum.Parse<DrawPolicy>(boxes);
         trail.Measure(AllBoxData.FromScript(levelRoot.taskData));
     }
 

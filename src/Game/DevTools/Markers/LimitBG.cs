@@ -14,9 +14,10 @@ public sealed class LimitBG : Component
     /// <summary>Removes this component, which only "./play check" uses.</summary>
     protected override void Start() => Destroy();
 
+    /// <summary>Checks the limits of a scene, for "./play check".</summary>
     sealed class Rule : ISceneRule
     {
-        /// <summary>Reports all pieces of the scene's backgrounds that break the limits.</summary>
+        /// <summary>Reports all background objects of the scene that are outside of the limits.</summary>
         public void Check(ContentFile file, SceneObject scene, Problems problems)
         {
             foreach (var limit in scene.GetAllInChildren<LimitBG>(withInactive: true))

@@ -53,7 +53,7 @@ readonly struct PixelOutline(int width, int height, Func<int, int, bool> isInsid
         return sum / 2;
     }
 
-    /// <summary>Removes corners of a closed outline while it stays within this distance of the original one, in pixels.</summary>
+    /// <summary>Returns a closed outline with fewer corners, which deviates from the given one by at most distance pixels.</summary>
     public static Vector2[] Simplify(List<Vector2> loop, float distance)
     {
         int far = Farthest(loop, 0, loop.Count, static (point, from, _) => Vector2.Distance(point, from));
@@ -86,8 +86,8 @@ readonly struct PixelOutline(int width, int height, Func<int, int, bool> isInsid
     }
 
     /// <summary>
-    /// Moves each corner of an outline inwards by some pixels, towards the pixels of the shape. Outwards if the number is
-    /// negative.
+    /// Returns the outline with each corner moved by distance pixels towards the pixels of the shape, or away from them if
+    /// distance is negative.
     /// </summary>
     public static Vector2[] Shrink(Vector2[] loop, float distance)
     {

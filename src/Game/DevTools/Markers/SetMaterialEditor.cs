@@ -28,7 +28,7 @@ public sealed class SetMaterialEditor
 
     static bool IsCloud(Drawable? drawn) => drawn?.Material?.Shader.Key == CloudShader;
 
-    /// <summary>Changes the clouds in an object and its children. Skips drawables without a material, together with their children.</summary>
+    /// <summary>Changes the clouds among an object and its children. Skips drawables without a material, together with their children.</summary>
     public void SetAllCloud(SceneObject trans)
     {
         if (trans.Get<Drawable>() is { } renderer)

@@ -24,7 +24,7 @@ public sealed class SpriteMeshExporter : Component, IGizmos
 
     List<Vector2[]>? paths;
 
-    /// <summary>The outlines, relative to the object. The sprite may consist of several shapes.</summary>
+    /// <summary>The outlines in units, relative to the object: one for each separate shape of the sprite. Traced at the first access.</summary>
     public IReadOnlyList<Vector2[]> Paths => paths ??= Trace(Get<Sprite>()!.Picture);
 
     /// <summary>Draws the outlines.</summary>
@@ -41,7 +41,7 @@ public sealed class SpriteMeshExporter : Component, IGizmos
             foreach (var mesh in outline.Object.Children) mesh.Active = shown;
     }
 
-    /// <summary>Writes the outlines to a file, as values for PolygonCollider.</summary>
+    /// <summary>Writes the outlines to a file, as values for PolygonCollider. Replaces an existing file.</summary>
     public void Export(string file)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);

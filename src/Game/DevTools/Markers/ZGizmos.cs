@@ -30,12 +30,12 @@ public static class ZGizmos
     /// <summary>Draws a line between two points in the world.</summary>
     public static void DrawLine(Vector2 from, Vector2 to, Color newColor) => Pen.Line(from, to, newColor);
 
-    /// <summary>Draws a filled circle around a point in the world.</summary>
+    /// <summary>Draws a filled circle around a point in the world. The radius is in world units.</summary>
     public static void DrawSphere(Vector2 center, float radius, Color newColor) => Pen.Disc(center, radius, newColor);
 
     /// <summary>
-    /// Draws an arrow. Its head consists of two lines of the length arrowHeadLength, in units, at arrowHeadAngle degrees to the
-    /// shaft.
+    /// Draws an arrow from begin to end. Its head consists of two lines, which are arrowHeadLength units long and lie at
+    /// arrowHeadAngle degrees to the shaft.
     /// </summary>
     public static void DrawArrow(Vector2 begin, Vector2 end, Color newColor, float arrowHeadLength = 2, float arrowHeadAngle = 20)
     {

@@ -3,8 +3,8 @@ using static System.FormattableString;
 namespace Vorlane;
 
 /// <summary>
-/// Lowers the resolution of the level's camera in steps, so that developers can measure the effect. The interface keeps its
-/// resolution.
+/// Lowers the resolution of the level's camera in steps, so that developers can measure how much time that saves. The interface
+/// keeps its resolution.
 /// </summary>
 public sealed class DynamicResolution : Trial
 {

@@ -12,12 +12,12 @@ public sealed class MaterialSwitch
     public int RemovedCount => taken.Count;
 
     /// <summary>
-    /// If shown is true, gives all drawables their own materials back. If it is false, removes these, so that the default shader
-    /// is used.
+    /// Gives all drawables their own materials back (true), or removes these materials, so that the default shader is used
+    /// (false).
     /// </summary>
-    public void SetOwnMaterials(bool shown)
+    public void SetOwnMaterials(bool enabled)
     {
-        if (!shown) Take();
+        if (!enabled) Take();
         else GiveBack();
     }
 

@@ -5,6 +5,7 @@ public sealed class MeshSpriteTest : Trial
 {
     bool meshes = true, sprites = true;
 
+    /// <summary>Says what the buttons do.</summary>
     public override string StatusText => "Hide all figures or sprites";
 
     /// <summary>Draws the buttons that hide and show figures and sprites.</summary>

@@ -21,7 +21,7 @@ public sealed class Overdraw : Component
     /// <summary>How often each pixel was drawn in the last frame, on average.</summary>
     public float overdrawRatio { get; private set; }
 
-    /// <summary>The highest overdrawRatio of a frame since the level began.</summary>
+    /// <summary>The highest overdrawRatio of a frame that was measured in this level.</summary>
     public float maxOverdraw { get; private set; }
 
     /// <summary>Sum of totalShadedFragments over the last complete interval, which has sampleTime seconds.</summary>
@@ -36,7 +36,7 @@ public sealed class Overdraw : Component
     /// <summary>Average of overdrawRatio over the frames of the running interval so far. NaN before its first frame.</summary>
     public float accumulatedAverageOverdraw => accumulatedIntervalOverdraw / intervalFrames;
 
-    /// <summary>Starts or stops counting.</summary>
+    /// <summary>Starts or stops counting. While it is off, all results keep their last values.</summary>
     public void setOpenClose(bool isOn)
     {
         if (isOn == isOpen) return;

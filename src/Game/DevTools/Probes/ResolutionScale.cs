@@ -8,14 +8,14 @@ sealed class ResolutionScale
     /// <summary>The scale, from 0.5 to 1.</summary>
     public float Value { get; set; } = 1;
 
-    /// <summary>Returns a number of pixels with the scale applied.</summary>
+    /// <summary>Returns a number of pixels multiplied by the scale, rounded.</summary>
     public int Apply(int pixels) => (int)MathF.Round(pixels * Value);
 
     /// <summary>
-    /// Returns the vertical resolution in pixels to set for a camera. before: the camera's resolution without the scale, where 0
-    /// means that of the window.
+    /// Returns the vertical resolution in pixels to set for a camera. The argument is the camera's resolution without the scale,
+    /// where 0 means that of the window.
     /// </summary>
-    public int LinesFor(int before) => Value < 1 ? Apply(before > 0 ? before : App.Current.Platform.Renderer.Height) : before;
+    public int LinesFor(int lines) => Value < 1 ? Apply(lines > 0 ? lines : App.Current.Platform.Renderer.Height) : lines;
 
     /// <summary>Draws the buttons for the scale and handles clicks. Returns true if the scale was changed.</summary>
     public bool DrawButtons(ImmediateGui gui)

@@ -7,6 +7,7 @@ public sealed class TurnWu : Trial
 
     static SceneryParts parts => App.Current.Shared<SceneryParts>();
 
+    /// <summary>Says what the buttons do.</summary>
     public override string StatusText => "Hide fog, plants, background or interface";
 
     /// <summary>Draws the buttons that show and hide fog, plants, background and interface.</summary>

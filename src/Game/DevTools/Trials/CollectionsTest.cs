@@ -12,6 +12,7 @@ public sealed class CollectionsTest : Trial
 
     readonly EventHelper eventHelper = new();
 
+    /// <summary>Warns that a story is gained only once.</summary>
     public override string StatusText => "A story is gained only once per save";
 
     /// <summary>Draws the buttons "gain" and "take back".</summary>
@@ -21,7 +22,7 @@ public sealed class CollectionsTest : Trial
         if (gui.Button("take back", 180)) takeBack.doTask();
     }
 
-    /// <summary>Gives the player a sword soul and the story of the first region, and completes the task after a second.</summary>
+    /// <summary>Gives the player a sword soul and the story of the first region. Completes the task after a second.</summary>
     public void getCollection(DirectorTask task)
     {
         CollectionDataJudge.Instance.gainSwordSoul();
@@ -29,7 +30,7 @@ public sealed class CollectionsTest : Trial
         completeAfter(1, task);
     }
 
-    /// <summary>Shows on the screen what the player has gained since the last time, and completes the task.</summary>
+    /// <summary>Shows on the screen what the player has gained since this was last called, and completes the task.</summary>
     public void showGains(DirectorTask task)
     {
         eventHelper.fireEvent(CommonEvent.ID.onShowCollectionsGain, CollectionDataJudge.Instance.getAndClearGainCollections());

@@ -8,6 +8,7 @@ public sealed class LSGTest : Trial
     [Authored] readonly Figure figure = null!;
     [Authored] readonly SceneObject[] _MovePoints = [];
 
+    /// <summary>Says what the buttons do.</summary>
     public override string StatusText => "Animations and movements of the boss";
 
     /// <summary>Draws a button for each animation and movement.</summary>

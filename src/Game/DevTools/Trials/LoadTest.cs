@@ -6,6 +6,7 @@ public sealed class LoadTest : Trial
     static readonly (string Name, UIPanelType Type)[] pages =
         [("UI_ChapterSelect", UIPanelType.ChapterSelect), ("UI_BaseSettingPanel", UIPanelType.Setting), ("UI_MainPanel", UIPanelType.MainPanel)];
 
+    /// <summary>Says that a panel takes longest the first time.</summary>
     public override string StatusText => "A panel takes longest the first time";
 
     /// <summary>Draws a button for each panel, and one that releases them.</summary>

@@ -29,6 +29,7 @@ public sealed class PublisherTest : Trial, IQuilletObserver
 
     static readonly string[] names = [.. services.Select(static service => service.Name)];
 
+    /// <summary>Receives the entries of the log from the crash SDK.</summary>
     sealed class Listener(ConcurrentQueue<string> lines) : FizzetCallback
     {
         /// <summary>Adds the text of the entry to the lines that are shown.</summary>
@@ -70,22 +71,22 @@ public sealed class PublisherTest : Trial, IQuilletObserver
     // Subscribes to all events of the service, since an answer without a listener is logged as an error.
     void hear(bool isOn)
     {
-        foreach (var told in services[service].GetEvents())
+        foreach (var info in services[service].GetEvents())
         {
-            if (Delegate.CreateDelegate(told.EventHandlerType!, this, ((Action<object>)tell).Method, throwOnBindFailure: false) is not { } handler)
+            if (Delegate.CreateDelegate(info.EventHandlerType!, this, ((Action<object>)tell).Method, throwOnBindFailure: false) is not { } handler)
                 continue;
-            if (isOn) told.AddEventHandler(instanceOf(services[service]), handler);
-            else told.RemoveEventHandler(instanceOf(services[service]), handler);
+            if (isOn) info.AddEventHandler(instanceOf(services[service]), handler);
+            else info.RemoveEventHandler(instanceOf(services[service]), handler);
         }
     }
 
-    static object? instanceOf(Type from) =>
-        from.GetProperty("Instance", BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy)?.GetValue(null);
+    static object? instanceOf(Type type) =>
+        type.GetProperty("Instance", BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy)?.GetValue(null);
 
     // Records of the SDK hide private values themselves.
-    void tell(object? answer)
+    void tell(object? result)
     {
-        string text = answer is null or string or JsonSerializable or PelloRecord ? $"{answer}" : SaveJson.Write(answer);
+        string text = result is null or string or JsonSerializable or PelloRecord ? $"{result}" : SaveJson.Write(result);
         App.Current.Journal.Info($"{NuvaJson.RemoveSecrets(text)}".ReplaceLineEndings(" "));
     }
 
@@ -101,10 +102,10 @@ public sealed class PublisherTest : Trial, IQuilletObserver
         if (gui.Button("call", Room)) call(operations[operation]);
     }
 
-    void choose(int next)
+    void choose(int newService)
     {
         hear(false);
-        service = next;
+        service = newService;
         hear(true);
         offer();
     }
@@ -112,9 +113,9 @@ public sealed class PublisherTest : Trial, IQuilletObserver
     void offer()
     {
         operations = [.. services[service].GetMethods(Offered).Where(static offered => !offered.IsSpecialName && !offered.IsGenericMethod
-            && !offered.GetParameters().Any(static taken => taken.ParameterType.IsByRef)).OrderBy(static offered => offered.Name)];
+            && !offered.GetParameters().Any(static parameter => parameter.ParameterType.IsByRef)).OrderBy(static offered => offered.Name)];
         signatures = [.. operations.Select(static offered =>
-            $"{offered.Name} ({string.Join(", ", offered.GetParameters().Select(static taken => taken.Name))})")];
+            $"{offered.Name} ({string.Join(", ", offered.GetParameters().Select(static parameter => parameter.Name))})")];
         operation = 0;
     }
 
@@ -122,12 +123,12 @@ public sealed class PublisherTest : Trial, IQuilletObserver
     {
         try
         {
-            var taken = called.GetParameters();
-            string[] texts = arguments.Text.Split(';', taken.Length, StringSplitOptions.TrimEntries);
-            object?[] values = [.. taken.Select((value, i) => read(texts.ElementAtOrDefault(i) ?? "", value.ParameterType))];
-            object? answer = called.Invoke(instanceOf(services[service]), BindingFlags.DoNotWrapExceptions, null, values, null);
-            if (answer is IEnumerator<Wait> routine) StartRoutine(routine);
-            else if (called.ReturnType != typeof(void)) tell(answer);
+            var parameters = called.GetParameters();
+            string[] texts = arguments.Text.Split(';', parameters.Length, StringSplitOptions.TrimEntries);
+            object?[] values = [.. parameters.Select((value, i) => read(texts.ElementAtOrDefault(i) ?? "", value.ParameterType))];
+            object? result = called.Invoke(instanceOf(services[service]), BindingFlags.DoNotWrapExceptions, null, values, null);
+            if (result is IEnumerator<Wait> routine) StartRoutine(routine);
+            else if (called.ReturnType != typeof(void)) tell(result);
         }
         catch (Exception fault)
         {

@@ -1,24 +1,30 @@
 namespace Vorlane;
 
-/// <summary>A running visual effect that can start another one, or be replaced by it. If it has already ended, it starts none.</summary>
+/// <summary>
+/// A running visual effect of a trial. It can start another effect at its position, or be replaced by one. If it has already
+/// ended, it starts none.
+/// </summary>
 readonly struct RunningEffect
 {
     readonly VFXActor? made;
 
-    public RunningEffect(Prefab<VFXActor> look, SceneObject root, Vector3 at = default)
+    public RunningEffect(Prefab<VFXActor> effect, SceneObject root, Vector3 position = default)
     {
-        made = look.Spawn(root, at);
+        made = effect.Spawn(root, position);
         made.init();
         made.playLoop(0, null, autoDispose: false);
     }
 
-    /// <summary>Starts another effect at the same position and returns it, unless this one has already ended. This effect goes on.</summary>
-    public RunningEffect startAlso(Prefab<VFXActor> next) => made.Exists() ? new(next, made.Object.Parent!, made.Object.LocalPosition) : default;
+    /// <summary>
+    /// Starts another effect at the position of this one, and returns it. This effect goes on. If it has already ended, starts
+    /// none.
+    /// </summary>
+    public RunningEffect startAlso(Prefab<VFXActor> effect) => made.Exists() ? new(effect, made.Object.Parent!, made.Object.LocalPosition) : default;
 
-    /// <summary>Ends this effect, starts another one at the same position and returns that. Starts none if this one had already ended.</summary>
-    public RunningEffect replaceBy(Prefab<VFXActor> next)
+    /// <summary>Ends this effect, starts another one at its position, and returns that. If this one had already ended, starts none.</summary>
+    public RunningEffect replaceBy(Prefab<VFXActor> effect)
     {
-        var follower = startAlso(next);
+        var follower = startAlso(effect);
         end();
         return follower;
     }

@@ -6,6 +6,7 @@ public sealed class TestSwordShield : Trial
     SwordShield swordShield = null!;
     bool isbroken;
 
+    /// <summary>The key that ends the shield.</summary>
     public override string StatusText => "B: end the shield, by fading or breaking in turn";
 
     /// <summary>Draws the button that raises the shield again.</summary>

@@ -9,6 +9,7 @@ public sealed class Test_skill : Trial
 
     int level;
 
+    /// <summary>The key that plays the effect.</summary>
     public override string StatusText => "S: play preparation, flight and hit";
 
     /// <summary>Draws a button for each level.</summary>

@@ -6,7 +6,7 @@ namespace Vorlane;
 /// </summary>
 public abstract class Trial : Component
 {
-    /// <summary>The text that is shown while the trial runs, for example its state and its keys.</summary>
+    /// <summary>The text that developers see while the trial runs, such as its state and its keys.</summary>
     public abstract string StatusText { get; }
 
     /// <summary>Draws the trial's buttons and handles clicks. Called in every frame while the trial runs.</summary>

@@ -42,11 +42,11 @@ public sealed class TrialList : Component
         if (gui.Button("back to the list", Width)) Choose(null);
     }
 
-    /// <summary>Ends the current trial and starts the next one, or none if <c>next</c> is null.</summary>
-    public void Choose(Trial? next)
+    /// <summary>Ends the current trial and starts the next one, or none if <c>trial</c> is null.</summary>
+    public void Choose(Trial? trial)
     {
         Chosen?.Object.Active = false;
-        Chosen = next;
+        Chosen = trial;
         Chosen?.Object.Active = true;
     }
 }

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Shows in which order a gravity field gives swords their places on its orbit (OrbitPoints).</summary>
+/// <summary>Shows in which order a gravity field (a whirl that catches swords) gives swords their positions on its orbit.</summary>
 public sealed class testBlackHoleSword : Trial
 {
     const float Radius = 7;
@@ -11,16 +11,16 @@ public sealed class testBlackHoleSword : Trial
     readonly Sprite[] marks = new Sprite[OrbitPoints.SECTOR_NUM];
     int latest;
 
-    /// <summary>Explains the order, and names the place that was given out last.</summary>
+    /// <summary>Explains the order, and names the position that was given out last.</summary>
     public override string StatusText => $"A new sword gets the position farthest from\nthe others. The latest position: {latest}";
 
-    /// <summary>Draws the button that gives out another place.</summary>
+    /// <summary>Draws the button that gives out another position.</summary>
     public override void Buttons(ImmediateGui gui)
     {
         if (gui.Button("add a sword")) take();
     }
 
-    /// <summary>Creates a mark for each place, and gives out the first five.</summary>
+    /// <summary>Creates a mark for each position on the orbit, and gives out the first five.</summary>
     protected override void Start()
     {
         for (int i = 0; i < marks.Length; i++)

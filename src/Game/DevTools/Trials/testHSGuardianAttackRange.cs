@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Shows the areas that the heavy sword guardian, a boss, hits with each arm. The hero can stand there and be revived.</summary>
+/// <summary>
+/// Shows the areas that the heavy sword guardian, a boss, hits with each arm. The hero can stand there and be given full health
+/// again.
+/// </summary>
 public sealed class testHSGuardianAttackRange : Trial
 {
     [Authored] readonly SceneObject[] rightSkillArea = [];
@@ -8,9 +11,10 @@ public sealed class testHSGuardianAttackRange : Trial
 
     static Hero hero => GamePlay.instance!.hero!;
 
+    /// <summary>Says what the buttons do.</summary>
     public override string StatusText => "Show the area that each arm hits";
 
-    /// <summary>Draws the buttons that show and hide the areas, and the one that revives the hero.</summary>
+    /// <summary>Draws the buttons that show and hide the areas, and the one that restarts the hero with full health.</summary>
     public override void Buttons(ImmediateGui gui)
     {
         if (gui.Button("left arm", 180)) leftSkillArea.Active = !leftSkillArea.Active;
@@ -26,6 +30,6 @@ public sealed class testHSGuardianAttackRange : Trial
         foreach (var area in rightSkillArea) area.Active = false;
     }
 
-    /// <summary>Revives the hero where she is.</summary>
+    /// <summary>Restarts the hero with full health where she is, even after her death.</summary>
     public void respawnHero() => hero.setRespawn(hero.Object.Position);
 }

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Shows one more link of a chain with each click, and starts again after the last.</summary>
+/// <summary>Shows one more link of a chain with each click. The click after the last link hides all of them.</summary>
 public sealed class testShowMoreChain : Trial
 {
     [Authored(Main = true)] readonly SceneObject[] chains = [];
@@ -19,7 +19,7 @@ public sealed class testShowMoreChain : Trial
     /// <summary>Shows as many links as before.</summary>
     protected override void OnEnabled() => apply();
 
-    /// <summary>Shows one more link, or none if all were shown.</summary>
+    /// <summary>Shows one more link. If all are shown already, hides them all.</summary>
     public void show()
     {
         totalShowedChain = (totalShowedChain + 1) % (chains.Length + 1);

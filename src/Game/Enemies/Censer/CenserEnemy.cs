@@ -54,16 +54,16 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
     {
         yield return Wait.Seconds(animation!.Play("attack", loops: false).Length);
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_VO_Monster_S_atk);
-        var blow = animation.Play(game.hero!.HasShield() ? "strikeBlocked" : "strike", loops: false);
-        blow.MixTime = 0;
-        if (blow.Clip == "strike")
+        var swing = animation.Play(game.hero!.HasShield() ? "strikeBlocked" : "strike", loops: false);
+        swing.MixTime = 0;
+        if (swing.Clip == "strike")
         {
             yield return Wait.Seconds(LandTime);
             game.vfxManager.generateVFX(_HitVFXType, null, _Weapon.Object.Position, game.hero.Object.Position2D - Object.Position2D)
                 ?.playOnce(1, null, true);
             StartRoutine(CoStrikeWith(_Weapon, BurnTime));
         }
-        yield return Wait.Seconds(blow.Length - blow.Time);
+        yield return Wait.Seconds(swing.Length - swing.Time);
         ZLog.log(Object.Name, "attack end!");
         sendEvent(EnemyEvent.ID.onAttackEnd);
     }

@@ -60,16 +60,16 @@ public sealed class FlyerDirector : Component
 
     IEnumerator<Wait> CoShoot(bool moves)
     {
-        Vector2[] way = Array.ConvertAll(movePos, static position => position.Position2D); // some of these objects are attached to the flyer
+        Vector2[] path = Array.ConvertAll(movePos, static position => position.Position2D); // some of these objects are attached to the flyer
         var last = moveDoneShootPos?.Position2D;
         yield return Wait.Seconds(getWaitTime());
         if (flyer.isControlledByDirector) flyer.doAttack(shootAim, diffLevelScale: false);
         if (!moves) yield break;
         yield return Wait.Seconds(RestTime);
-        for (int i = 0; i < way.Length && flyer.isControlledByDirector; i++)
+        for (int i = 0; i < path.Length && flyer.isControlledByDirector; i++)
         {
-            if (last is not null && i == way.Length - 1) flyer.telegraphAttack(getMoveTime(i));
-            flyer.moveDest(way[i], getMoveTime(i));
+            if (last is not null && i == path.Length - 1) flyer.telegraphAttack(getMoveTime(i));
+            flyer.moveDest(path[i], getMoveTime(i));
             yield return Wait.Seconds(getMoveTime(i));
         }
         if (last is not { } position || !flyer.isControlledByDirector) yield break;

@@ -209,14 +209,14 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
     public void moveDest(Vector2 destPos, float duration)
     {
         stopMove();
-        var way = destPos - Object.Position2D;
+        var offset = destPos - Object.Position2D;
         moveAbility!.move(new(destPos, 0), duration, "");
-        if (way == default) return;
-        way = Vector2.Normalize(way);
-        float ahead = faceDirection == PureMoveAbility.FaceDirection.left ? -way.X : way.X;
-        lean(1, "5.move_down", -way.Y);
+        if (offset == default) return;
+        offset = Vector2.Normalize(offset);
+        float ahead = faceDirection == PureMoveAbility.FaceDirection.left ? -offset.X : offset.X;
+        lean(1, "5.move_down", -offset.Y);
         lean(2, "5.move_front", ahead);
-        lean(3, "5.move_up", way.Y);
+        lean(3, "5.move_up", offset.Y);
         lean(4, "5.move_back", -ahead);
     }
 

@@ -144,8 +144,8 @@ public sealed class GlaiveThrower : BaseGearRoot
 
     bool isInCone(BaseActor target)
     {
-        var way = aimOf(target) - Object.Position2D;
-        return Math.Abs(MathUtil.calculRotation(looksLeft ? -way : way, 0)) <= _AimingAngle;
+        var offset = aimOf(target) - Object.Position2D;
+        return Math.Abs(MathUtil.calculRotation(looksLeft ? -offset : offset, 0)) <= _AimingAngle;
     }
 
     static Vector2 aimOf(BaseActor target) => new(target.getAimPos().X, target.getAimPos().Y);
@@ -166,8 +166,8 @@ public sealed class GlaiveThrower : BaseGearRoot
     float aim()
     {
         targetPos = aimOf(target!);
-        var way = targetPos - _Bow.Position2D;
-        return looksLeft ? MathUtil.calculRotation(-way, 0) : MathUtil.calculRotation(way, 0);
+        var offset = targetPos - _Bow.Position2D;
+        return looksLeft ? MathUtil.calculRotation(-offset, 0) : MathUtil.calculRotation(offset, 0);
     }
 
     // ---- actions
@@ -251,7 +251,7 @@ public sealed class GlaiveThrower : BaseGearRoot
         protected virtual void onTurn(GlaiveThrower owner) { }
 
         /// <summary>Called for each event of the bow while this state is active.</summary>
-        protected virtual void on(GlaiveThrower owner, GlaiveThrowerFSMEvent.ID what) { }
+        protected virtual void on(GlaiveThrower owner, GlaiveThrowerFSMEvent.ID eventID) { }
     }
 
     sealed class GlobalState : State;
@@ -270,9 +270,9 @@ public sealed class GlaiveThrower : BaseGearRoot
         protected override void onTurn(GlaiveThrower owner) => owner.fsm!.changeState(new PrepareState());
 
         /// <summary>Aims at another target if the rider has died.</summary>
-        protected override void on(GlaiveThrower owner, GlaiveThrowerFSMEvent.ID what)
+        protected override void on(GlaiveThrower owner, GlaiveThrowerFSMEvent.ID eventID)
         {
-            if (what == GlaiveThrowerFSMEvent.ID.OnOwnerDie) owner.DoAiming();
+            if (eventID == GlaiveThrowerFSMEvent.ID.OnOwnerDie) owner.DoAiming();
         }
     }
 
@@ -294,10 +294,10 @@ public sealed class GlaiveThrower : BaseGearRoot
         }
 
         /// <summary>Fires if the trigger was hit. Aims again if the rider has died.</summary>
-        protected override void on(GlaiveThrower owner, GlaiveThrowerFSMEvent.ID what)
+        protected override void on(GlaiveThrower owner, GlaiveThrowerFSMEvent.ID eventID)
         {
-            if (what == GlaiveThrowerFSMEvent.ID.OnHurt) owner.fsm!.changeState(new AttackState());
-            else if (what == GlaiveThrowerFSMEvent.ID.OnOwnerDie) owner.fsm!.changeState(new AimingState());
+            if (eventID == GlaiveThrowerFSMEvent.ID.OnHurt) owner.fsm!.changeState(new AttackState());
+            else if (eventID == GlaiveThrowerFSMEvent.ID.OnOwnerDie) owner.fsm!.changeState(new AimingState());
         }
     }
 
@@ -315,9 +315,9 @@ public sealed class GlaiveThrower : BaseGearRoot
         protected override void onTurn(GlaiveThrower owner) => owner.fsm!.changeState(new AimingState());
 
         /// <summary>Aims at the next target after the shot. A bow without a rider or glaives breaks.</summary>
-        protected override void on(GlaiveThrower owner, GlaiveThrowerFSMEvent.ID what)
+        protected override void on(GlaiveThrower owner, GlaiveThrowerFSMEvent.ID eventID)
         {
-            if (what != GlaiveThrowerFSMEvent.ID.OnAttackEnd) return;
+            if (eventID != GlaiveThrowerFSMEvent.ID.OnAttackEnd) return;
             if (owner.IsFirstPhase || owner.HasBullet()) owner.fsm!.changeState(new AimingState());
             else owner.DoDie();
         }

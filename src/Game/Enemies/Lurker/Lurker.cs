@@ -53,7 +53,7 @@ public sealed class Lurker : LurkingEnemy
         marker.Active = false;
         if (!isOn || firstCharge) return;
         var position = target?.Position2D ?? movementGear?.getCurrentGround()?.getGroundStandPos() ?? getOneTarget()?.getFootPos();
-        if (position is { } at) marker.Get<Rooted>()!.PlaceAt(at);
+        if (position is { } point) marker.Get<Rooted>()!.PlaceAt(point);
     }
 
     /// <summary>Shows the effects that warn of the attack, and a flash.</summary>

@@ -9,7 +9,7 @@ namespace Vorlane;
 /// </summary>
 public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
 {
-    const EnemyEvent.ID ShieldBroken = EnemyEvent.ID.ofFamily;
+    const EnemyEvent.ID ShieldBroken = EnemyEvent.ID.firstCustom;
     const float LiftTime = .35f, DieTime = .25f;
 
     [Authored] readonly Shield _StaticStoneShield = null!;

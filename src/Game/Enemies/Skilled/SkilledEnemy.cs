@@ -30,8 +30,8 @@ public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>, IValidatable
     /// <summary>Reports skills in the list that the enemy doesn't have.</summary>
     public IEnumerable<string> FindErrors()
     {
-        foreach (var turn in turns)
-            if (!skills.HasSkill(turn.skillId)) yield return $"{Object.Name} doesn't have the skill '{turn.skillId}'";
+        foreach (var scheduled in turns)
+            if (!skills.HasSkill(scheduled.skillId)) yield return $"{Object.Name} doesn't have the skill '{scheduled.skillId}'";
     }
 
     /// <summary>Creates the state of rest.</summary>
@@ -93,9 +93,9 @@ public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>, IValidatable
     {
         for (int i = 0; i < turns.Length; i++)
         {
-            var turn = turns[next++ % turns.Length];
-            if (turn.unless.Length > 0 && memory.Get(turn.unless)) continue;
-            skills.SelectCurrentSkill(turn.skillId);
+            var scheduled = turns[next++ % turns.Length];
+            if (scheduled.unless.Length > 0 && memory.Get(scheduled.unless)) continue;
+            skills.SelectCurrentSkill(scheduled.skillId);
             return;
         }
     }

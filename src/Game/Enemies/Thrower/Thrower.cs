@@ -63,10 +63,10 @@ public sealed class Thrower : BeatEnemy<Thrower>
     /// </summary>
     public void DoAttack(SceneObject? target, bool shootScaleEffect) => StartRoutine(CoThrow(target, shootScaleEffect));
 
-    IEnumerator<Wait> CoThrow(SceneObject? place, bool shootScaleEffect)
+    IEnumerator<Wait> CoThrow(SceneObject? target, bool shootScaleEffect)
     {
         endTelegraph();
-        var aim = place?.Position ?? getOneTarget()?.getAimPos();
+        var aim = target?.Position ?? getOneTarget()?.getAimPos();
         animation!.Play("throw", loops: false).MixTime = .05f;
         animation.Queue("idle");
         yield return Wait.Seconds(_DelayToSpawnWeapon);

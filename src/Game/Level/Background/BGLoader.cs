@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Creates the objects in the distance for the current and the next level, and destroys those of earlier levels once they are out
-/// of view.
+/// Creates the background objects that content tables list for the current and the next level. When a new level begins, destroys
+/// those of earlier levels that are out of view.
 /// </summary>
 public sealed class BGLoader : SceneSingleton<BGLoader>
 {
@@ -17,15 +17,15 @@ public sealed class BGLoader : SceneSingleton<BGLoader>
     readonly EventHelper eventHelper = new();
     CameraFrustum? cameraFrustum;
 
-    /// <summary>Index of the level that is being played.</summary>
+    /// <summary>Index of the level that is being played, counted from 0 within its scene.</summary>
     public int CurLevelIdx => GameManager.Instance.CurJumpLevel.LevelIndex;
-    /// <summary>Number of levels in the scene.</summary>
+    /// <summary>Number of levels in the scene, including those that aren't loaded.</summary>
     public int LevelCount => GamePlay.instance!.levelManager.levelCount;
 
-    /// <summary>The possible parents of background objects. <see cref="BGPiece.parentIdx"/> is an index in this list.</summary>
+    /// <summary>The objects below which background objects are created. <see cref="BGPiece.parentIdx"/> selects one of them.</summary>
     public SceneObject[] Roots => backgroundRoot;
 
-    /// <summary>Number of background objects that exist now.</summary>
+    /// <summary>Number of background objects that this loader has created and not yet destroyed.</summary>
     public int Count => loadObjectDic.Count;
 
     CameraFrustum frustum => cameraFrustum ??= new(CameraManager.instance!.bgCamera!);
@@ -47,8 +47,8 @@ public sealed class BGLoader : SceneSingleton<BGLoader>
     }
 
     /// <summary>
-    /// Sets path to the name of the content table that lists the level's background objects, whether the table exists or not.
-    /// Always returns true.
+    /// Sets path to the name of the content table with the background objects of a level. level: its index in the current scene,
+    /// from 0. Always returns true, even if there is no such table.
     /// </summary>
     public bool GetBGConfigPath(int level, out string path)
     {
@@ -56,7 +56,10 @@ public sealed class BGLoader : SceneSingleton<BGLoader>
         return true;
     }
 
-    /// <summary>Returns the list of the level's background objects, or null if it has none. Doesn't create the objects.</summary>
+    /// <summary>
+    /// Returns the list of a level's background objects, or null if there is none. Doesn't create the objects. level: its index
+    /// in the current scene, from 0.
+    /// </summary>
     public LevelBackgroundConfig? LoadLevelBGConfigs(int level)
     {
         if (loadedLevelBGConfigs.TryGetValue(level, out var known)) return known;
@@ -66,12 +69,15 @@ public sealed class BGLoader : SceneSingleton<BGLoader>
         return loadedLevelBGConfigs[level] = found;
     }
 
-    /// <summary>Returns whether an object made from the same prefab exists already, for this or another level.</summary>
-    public bool CheckIsLoaded(LevelBackgroundData data) => loadObjectDic.Values.Any(made => isLike(made, data));
+    /// <summary>Returns whether this loader has already created an object from the same prefab, for whichever level.</summary>
+    public bool CheckIsLoaded(LevelBackgroundData data) => loadObjectDic.Values.Any(loaded => isLike(loaded, data));
 
     static bool isLike(LevelBackgroundData one, LevelBackgroundData other) => one.shortPath.Key == other.shortPath.Key;
 
-    /// <summary>Creates the background objects of the current and the next level that don't exist yet.</summary>
+    /// <summary>
+    /// Creates the background objects of the current and the next level. Leaves out objects whose prefab this loader has already
+    /// used, so each prefab appears only once.
+    /// </summary>
     public void LoadNewLevel()
     {
         loadBGDatas.Clear();
@@ -84,17 +90,20 @@ public sealed class BGLoader : SceneSingleton<BGLoader>
     void want(int level) => loadBGDatas.AddRange(LoadLevelBGConfigs(level)?.levelBackgroundDatas ?? []);
 
     /// <summary>
-    /// Destroys the background objects of the level before the previous one, if they are out of view and no longer needed. The
-    /// event isn't read; always returns false.
+    /// Destroys the background objects of the level before the previous one, except those that are in view or needed again.
+    /// eventObj isn't used; always returns false.
     /// </summary>
     public bool OnEnterLevel(CommonEvent eventObj)
     {
         if (CurLevelIdx < 2 || LoadLevelBGConfigs(CurLevelIdx - 2) is not { } old) return false;
-        unload(made => old.levelBackgroundDatas.Contains(made) && !loadBGDatas.Exists(wanted => isLike(wanted, made)));
+        unload(loaded => old.levelBackgroundDatas.Contains(loaded) && !loadBGDatas.Exists(wanted => isLike(wanted, loaded)));
         return false;
     }
 
-    /// <summary>Destroys all background objects that are out of view. The next level creates those that it needs again.</summary>
+    /// <summary>
+    /// Destroys all background objects of this loader that are out of view, even those of the current level. They can appear
+    /// again only when the next level begins.
+    /// </summary>
     public void UnloadBGObjects() => unload(static _ => true);
 
     void unload(Predicate<LevelBackgroundData> isMeant)

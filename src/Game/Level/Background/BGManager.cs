@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Keeps the distant objects of the current level and its two neighbours, and destroys all others. Objects that belong to the
-/// whole scene are created when they first come into view.
+/// Creates the background objects that its scene lists for the current level and its two neighbours, and destroys those of other
+/// levels. Objects of the whole scene are created when they first come into view, and stay.
 /// </summary>
 public sealed class BGManager : Component
 {
@@ -26,14 +26,14 @@ public sealed class BGManager : Component
     /// <summary>Stops listening to the event that a level was loaded.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
-    /// <summary>Creates the objects of the current level, in case the background was activated after the level had begun.</summary>
+    /// <summary>Creates the objects for the current level, because the background may have been activated after the level had begun.</summary>
     protected override void Start()
     {
         UpdateBackground(GameManager.Instance.CurJumpLevel.LevelIndex);
         unseen.AddRange(gameBGConfig.gameBGDatas);
     }
 
-    /// <summary>Creates the objects that belong to the whole scene when they come into view.</summary>
+    /// <summary>Creates each object of the whole scene when it first comes into view.</summary>
     protected override void Update()
     {
         if (unseen.Count == 0 || CameraManager.instance?.bgCamera is not { } camera) return;
@@ -52,7 +52,10 @@ public sealed class BGManager : Component
         return false;
     }
 
-    /// <summary>Creates the distant objects of this level and its two neighbours, and destroys those of all other levels.</summary>
+    /// <summary>
+    /// Creates the background objects of a level and its two neighbours, and destroys those of all other levels. currentLevel:
+    /// index of the level in the scene, from 0.
+    /// </summary>
     public void UpdateBackground(int currentLevel)
     {
         needSpawnDatas.Clear();

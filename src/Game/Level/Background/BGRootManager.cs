@@ -1,20 +1,23 @@
 namespace Vorlane;
 
-/// <summary>Shows the one background of a scene that the current level names, and hides the others.</summary>
+/// <summary>
+/// Chooses between several backgrounds in one scene: shows the one that the current level names in
+/// <see cref="LevelData.BGRootID"/>, and hides the others.
+/// </summary>
 public sealed class BGRootManager : Component
 {
     /// <summary>A background and the ID by which levels name it.</summary>
     public sealed class BGPosConfig
     {
-        /// <summary>The name that levels write into their BGRootID.</summary>
+        /// <summary>The ID of this background. It is shown in levels that have this ID in <see cref="LevelData.BGRootID"/>.</summary>
         public string ID = "";
-        /// <summary>The background that is shown.</summary>
+        /// <summary>The background that belongs to the ID.</summary>
         public Backdrop BGRoot = null!;
 
-        /// <summary>Where the background is moved to when it is shown. If null, it stays where it is.</summary>
+        /// <summary>The object to whose position the background is moved when it is shown. If null, the background stays where it is.</summary>
         public SceneObject? Location;
 
-        /// <summary>Activates the background and moves it to its location, if there is one.</summary>
+        /// <summary>Activates this background and moves it to the position of Location, if that is set. Doesn't hide the other backgrounds.</summary>
         public void LocateBGRoot()
         {
             BGRoot.Object.Active = true;
@@ -30,7 +33,7 @@ public sealed class BGRootManager : Component
     /// <summary>All backgrounds of the scene with their IDs.</summary>
     public IReadOnlyList<BGPosConfig> BGPosConfigs => _BGPosConfigs;
 
-    /// <summary>Subscribes to the event that a level begins, which can change the background.</summary>
+    /// <summary>Subscribes to the event that a level has begun, on which the background is chosen.</summary>
     protected override void Wake() => eventHelper.addListener(CommonEvent.ID.OnLocateBGRoot, OnLocateBGRoot);
     /// <summary>Stops listening to the event that a level begins.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Keeps the sorting order of its drawable odd while background objects are being laid out, so that another one always fits
-/// between two of them. Removes itself when a level is played.
+/// Helps to lay out background objects: keeps the sorting order of its drawable odd, so that another object always fits between
+/// two of them. Has no effect during gameplay.
 /// </summary>
 public sealed class BGSlice : Component
 {
@@ -11,12 +11,12 @@ public sealed class BGSlice : Component
     /// <summary>Finds the drawable of the same object.</summary>
     protected override void Wake() => sr = Get<Drawable>()!;
 
-    /// <summary>Removes the component if a level is being played.</summary>
+    /// <summary>Removes this component, but not its object, if a level is being played.</summary>
     protected override void Start()
     {
         if (GamePlay.instance is not null) Destroy();
     }
 
-    /// <summary>Raises an even sorting order to the next odd number.</summary>
+    /// <summary>Changes an even sorting order to the next higher number.</summary>
     protected override void Update() => sr.Order |= 1;
 }

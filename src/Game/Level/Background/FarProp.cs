@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A painted object far behind the characters or close to the camera. Haze and light follow the colours of its background.</summary>
+/// <summary>Draws a painted object far behind the characters or close to the camera. Its haze and tint have the colours of the background.</summary>
 public sealed class FarProp : Drawable
 {
     [Authored(Main = true)] readonly ImageAsset picture = null!;
@@ -16,7 +16,7 @@ public sealed class FarProp : Drawable
     /// <summary>The world area of the image.</summary>
     public override Rect Bounds => Rect.Around(Object.World, -picture.Image.Pivot, picture.Image.Size);
 
-    /// <summary>Draws the image with its haze, and with mist at its foot.</summary>
+    /// <summary>Draws the image, covered with haze, and lets its foot fade into mist.</summary>
     public override void Draw(Batch batch)
     {
         var (painted, mood) = (picture.Image, Backdrop.MoodAround(Object));

@@ -14,23 +14,29 @@ public sealed class GameBGConfig : DataAsset
     public GameBGData[] gameBGDatas = [];
 }
 
-/// <summary>Describes an object in the background: its prefab and where that is placed.</summary>
+/// <summary>Describes a background object: its prefab, and where in the world it is created.</summary>
 public abstract class BGPiece
 {
-    /// <summary>The prefab of the object, not a path.</summary>
+    /// <summary>The prefab from which the object is created. Despite its name, not a path.</summary>
     public Prefab shortPath = null!;
-    /// <summary>Position in the world. Z is the distance behind the characters, who are at 0.</summary>
+    /// <summary>Position in the world. Z is the distance behind the characters, who are at 0; negative values are in front of them.</summary>
     public Vector3 position;
-    /// <summary>Rotation in degrees, counter-clockwise.</summary>
+    /// <summary>Rotation in the world, in degrees, counter-clockwise.</summary>
     public float rotation;
 
-    /// <summary>The box that the object fills in the world, by which its visibility is decided.</summary>
+    /// <summary>
+    /// The box in the world that the object fills. The object counts as visible while this box is in view, so it must be as large
+    /// as the image.
+    /// </summary>
     public Bounds bounds = new();
 
-    /// <summary>Index of the object's parent among the background roots of its manager.</summary>
+    /// <summary>Selects the parent of the object: its index, from 0, in the array that is passed to Spawn.</summary>
     public int parentIdx;
 
-    /// <summary>Creates the object below one of these parents, which parentIdx selects, and places it. scale is relative to that parent.</summary>
+    /// <summary>
+    /// Creates the object from its prefab, places it, and returns it. Its parent is parents[parentIdx]. scale: relative to that
+    /// parent; a negative X mirrors the object.
+    /// </summary>
     public SceneObject Spawn(SceneObject[] parents, Vector2 scale)
     {
         var created = shortPath.Spawn(parents[parentIdx]);
@@ -42,19 +48,19 @@ public abstract class BGPiece
 /// <summary>Describes a background object that belongs to a whole scene.</summary>
 public sealed class GameBGData : BGPiece
 {
-    /// <summary>Scale of the object relative to its parent.</summary>
+    /// <summary>Scale of the object relative to its parent. A negative X mirrors it.</summary>
     public Vector2 scale = Vector2.One;
 
-    /// <summary>Creates the object below one of these parents, which parentIdx selects, and places it.</summary>
+    /// <summary>Creates the object from its prefab, places it, and returns it. Its parent is parents[parentIdx].</summary>
     public SceneObject Spawn(SceneObject[] parents) => Spawn(parents, scale);
 }
 
 /// <summary>Describes a background object of a level. Two descriptions with the same templateName are equal.</summary>
 public sealed class LevelBackgroundData : BGPiece
 {
-    /// <summary>Name of the created object, unique in the scene. Not the name of its prefab.</summary>
+    /// <summary>The name that the created object gets. It also identifies this description, so it must be unique in the scene.</summary>
     public string templateName = "";
-    /// <summary>Scale of the object relative to its parent.</summary>
+    /// <summary>Scale of the object relative to its parent. A negative X mirrors it.</summary>
     public Vector2 localScale = Vector2.One;
 
     /// <summary>Compares only templateName.</summary>
@@ -64,7 +70,7 @@ public sealed class LevelBackgroundData : BGPiece
     /// <summary>Depends only on templateName.</summary>
     public override int GetHashCode() => templateName.GetHashCode(StringComparison.Ordinal);
 
-    /// <summary>Creates the object below one of these parents, which parentIdx selects, and gives it its place and name.</summary>
+    /// <summary>Creates the object from its prefab, places it, names it templateName, and returns it. Its parent is parents[parentIdx].</summary>
     public SceneObject Spawn(SceneObject[] parents)
     {
         var created = Spawn(parents, localScale);
@@ -76,6 +82,6 @@ public sealed class LevelBackgroundData : BGPiece
 /// <summary>An axis-aligned box in the world, as it is written in content.</summary>
 public sealed class Bounds
 {
-    /// <summary>The middle of the box, and half its size (extents).</summary>
+    /// <summary>center: the middle of the box in the world. extents: half the size of the box.</summary>
     public Vector3 center, extents;
 }

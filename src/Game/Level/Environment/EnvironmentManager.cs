@@ -1,12 +1,12 @@
 namespace Vorlane;
 
-/// <summary>Manages the plants that bend in the current level, and the gusts of wind that move through them.</summary>
+/// <summary>Manages the plants of the current level that bend on contact, and creates the gusts of wind that bend them.</summary>
 public sealed class EnvironmentManager : BaseActorManager, IManager
 {
     readonly HashSet<WindRect> windSet = [];
     Routine? gusts;
 
-    /// <summary>Ends the gusts of wind and takes all plants out of play.</summary>
+    /// <summary>Removes the gusts of wind and takes all plants out of play. The plants stay visible, but contacts no longer bend them.</summary>
     public override void unInit()
     {
         base.unInit();
@@ -15,7 +15,10 @@ public sealed class EnvironmentManager : BaseActorManager, IManager
         UnInitAllActor();
     }
 
-    /// <summary>Takes over the plants of the new level. Those of the previous one stay visible but no longer move.</summary>
+    /// <summary>
+    /// Puts the plants of the new level into play and starts its gusts of wind. Plants of the previous level stay visible, but
+    /// contacts no longer bend them.
+    /// </summary>
     public void afterLevelLoad()
     {
         UnInitAllActor();
@@ -52,7 +55,7 @@ public sealed class EnvironmentManager : BaseActorManager, IManager
         windSet.Clear();
     }
 
-    /// <summary>Destroys a gust of wind that has crossed the level.</summary>
+    /// <summary>Destroys a gust of wind. Called by the gust itself when it has crossed the level.</summary>
     public void removeWind(WindRect wind)
     {
         windSet.Remove(wind);

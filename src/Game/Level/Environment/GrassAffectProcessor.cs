@@ -1,10 +1,9 @@
 namespace Vorlane;
 
 /// <summary>
-/// Computes how a tuft of grass bends while objects push it, and how it swings back. Motion is counted per frame, not per second.
-/// affectCollider: the area of the grass; bodyInCollideRatio: the part of its width and height in which a push is felt fully;
-/// affectStartEndCurve: how a push fades, from 0 (full push) to 1 (none); destoryEvent: called when something passes through the
-/// middle of the grass.
+/// Computes how a tuft of grass bends while objects push it, and how it swings back. affectCollider: the area of the grass.
+/// bodyInCollideRatio: the inner part of that area, from 0 to 1, in which a push has its full strength. affectStartEndCurve: how
+/// a push fades, from 0 (full push) to 1 (none). destoryEvent: called once for each object that reaches the inner part.
 /// </summary>
 public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCollideRatio, Curve affectStartEndCurve, Action? destoryEvent = null)
 {
@@ -16,30 +15,31 @@ public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCo
     Vector2 updateAffectResultNormali, updateAffect;
     float swingPhase;
 
-    /// <summary>How far the grass swings, from 0 to 1.</summary>
+    /// <summary>How far pushes bend the grass, from 0 (hardly at all) to 1. Other values are clamped.</summary>
     public float amplitudeNormali { get; set => field = Math.Clamp(value, 0, 1); }
 
-    /// <summary>How fast the grass swings, from 0 to 1.</summary>
+    /// <summary>How fast the bent grass swings, from 0 (not at all) to 1. Other values are clamped.</summary>
     public float frequencyNormali { get; set => field = Math.Clamp(value, 0, 1); }
     /// <summary>True if nothing pushes the grass and it stands still, so that no update is needed.</summary>
     public bool isAtRest => affectElementSet.Count == 0 && updateAffectResultNormali == default && updateAffect == default;
 
     /// <summary>
-    /// Lets an object push the grass until checkAffectEnd is called for it. Its push then fades, for affectEndMaxSecond seconds
-    /// if it was as strong as possible.
+    /// Lets an object push the grass until checkAffectEnd is called with the same object. affectEndMaxSecond: how many seconds
+    /// the strongest push takes to fade after that; weaker ones fade sooner.
     /// </summary>
     public void addAffectElement(IEnvironmentAffectHandler affectFactorHandler, float affectEndMaxSecond) =>
         affectElementSet.Add(new(affectFactorHandler, affectEndMaxSecond));
 
-    /// <summary>Called when an object has left the grass: its push fades out from now on.</summary>
+    /// <summary>Ends the push of an object that has left the grass: from now on it fades out. Does nothing if the object wasn't pushing.</summary>
     public void checkAffectEnd(IEnvironmentAffectHandler affectFactorHandler)
     {
         foreach (var element in affectElementSet) element.leave(affectFactorHandler);
     }
 
     /// <summary>
-    /// Advances the motion by one frame. Returns how far the top is from its rest position, as a part of the grass's height;
-    /// rotate is the angle in degrees.
+    /// Advances the motion by one step; call this once per frame. deltaTime: seconds since the last frame, used only for the
+    /// fading of pushes. Returns how far the top is from its rest position, as a part of the grass's height. rotate: by how many
+    /// degrees to turn the grass, counter-clockwise.
     /// </summary>
     public Vector2 affectUpdate(float deltaTime, out float rotate)
     {
@@ -86,10 +86,10 @@ public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCo
         if (bodyInCollideRatio >= 1) return 1;
         var body = affectCollider.Bounds;
         var (middle, core) = (body.Center, body.Size / 2 * bodyInCollideRatio);
-        float aside = Math.Max(middle.X - core.X - (position.X + radius), position.X - radius - (middle.X + core.X));
+        float horizontal = Math.Max(middle.X - core.X - (position.X + radius), position.X - radius - (middle.X + core.X));
         float margin = body.Width / 2 - core.X;
-        float far = Math.Max(aside, 0) / margin, above = position.Y - radius - (middle.Y + core.Y);
-        if (isCircular && above > 0 && aside > 0) far = Math.Max(far, above / (body.Height / 2 - core.Y));
+        float far = Math.Max(horizontal, 0) / margin, above = position.Y - radius - (middle.Y + core.Y);
+        if (isCircular && above > 0 && horizontal > 0) far = Math.Max(far, above / (body.Height / 2 - core.Y));
         return 1 - Math.Clamp(far, 0, 1);
     }
 
@@ -104,7 +104,7 @@ public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCo
         /// <summary>True once the push has faded out completely.</summary>
         public bool isOver { get; private set; }
 
-        /// <summary>Starts to fade the push out, if it belongs to the object that has left.</summary>
+        /// <summary>Starts to fade the push out, if departed is the object that causes it.</summary>
         public void leave(IEnvironmentAffectHandler departed)
         {
             if (departed != affectFactorHandler) return;
@@ -113,8 +113,8 @@ public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCo
         }
 
         /// <summary>
-        /// Advances the push by one frame. Returns its direction and strength. While the object is inside the grass, its push never
-        /// becomes weaker.
+        /// Advances the push by one frame and returns its direction and strength. Until the object has left the grass, moving
+        /// away from the middle doesn't weaken the push. deltaTime is in seconds.
         /// </summary>
         public Vector2 update(GrassAffectProcessor grass, float deltaTime)
         {

@@ -4,15 +4,15 @@ namespace Vorlane;
 public abstract class BaseEnvironment : BaseActor
 {
     /// <summary>
-    /// Lets an object push the scenery until removeAffect is called for it. Its push then fades, for affectEndMaxSecond seconds
-    /// if it was as strong as possible.
+    /// Lets an object push the scenery until removeAffect is called with the same object. affectEndMaxSecond: how many seconds
+    /// the strongest push takes to fade after that; weaker ones fade sooner.
     /// </summary>
     public abstract void addAffect(IEnvironmentAffectHandler affectHandler, float affectEndMaxSecond);
-    /// <summary>Called when an object has left the scenery: its push fades out from now on.</summary>
+    /// <summary>Ends the push of an object that has left the scenery: from now on it fades out.</summary>
     public abstract void removeAffect(IEnvironmentAffectHandler affectHandler);
 }
 
-/// <summary>Tall grass. The hero, swords and gusts of wind bend it, and it swings back.</summary>
+/// <summary>Tall grass that bends when the hero, a sword or a gust of wind passes through it, and then swings back.</summary>
 public sealed class GrassBehaviour : BaseEnvironment
 {
     const float LongestEcho = 2;
@@ -31,7 +31,7 @@ public sealed class GrassBehaviour : BaseEnvironment
     GrassAffectProcessor? grassAffectProcessor;
     Hero? heroWithin;
 
-    /// <summary>Prepares the motion of the grass. Before that, nothing bends it.</summary>
+    /// <summary>Puts the grass into play. Before that, contacts don't bend it.</summary>
     public override void init()
     {
         base.init();
@@ -39,7 +39,7 @@ public sealed class GrassBehaviour : BaseEnvironment
         applySettings();
     }
 
-    /// <summary>Resistance against bending, from 0 to 1.</summary>
+    /// <summary>Resistance against bending, from 0 (soft) to 1 (hardly bends). Other values are clamped.</summary>
     [field: Authored]
     public float hardness
     {
@@ -51,7 +51,7 @@ public sealed class GrassBehaviour : BaseEnvironment
         }
     }
 
-    /// <summary>How fast the grass swings, from 0 to 1.</summary>
+    /// <summary>How fast the bent grass swings, from 0 (not at all) to 1. Other values are clamped.</summary>
     [field: Authored]
     public float elasticity
     {
@@ -69,28 +69,28 @@ public sealed class GrassBehaviour : BaseEnvironment
         grassAffectProcessor?.frequencyNormali = elasticity;
     }
 
-    /// <summary>Sets hardness: the resistance against bending, from 0 to 1.</summary>
+    /// <summary>Sets hardness: the resistance against bending, from 0 (soft) to 1 (hardly bends).</summary>
     public void setAffectHardness(float value) => hardness = value;
-    /// <summary>Sets elasticity: how fast the grass swings, from 0 to 1.</summary>
+    /// <summary>Sets elasticity: how fast the bent grass swings, from 0 (not at all) to 1.</summary>
     public void setAffectElasticity(float value) => elasticity = value;
 
     /// <summary>
-    /// Lets an object push the grass until removeAffect is called for it. Its push then fades, for affectEndMaxSecond seconds if
-    /// it was as strong as possible.
+    /// Lets an object push the grass until removeAffect is called with the same object. affectEndMaxSecond: how many seconds the
+    /// strongest push takes to fade after that; weaker ones fade sooner. Does nothing before init.
     /// </summary>
     public override void addAffect(IEnvironmentAffectHandler affectHandler, float affectEndMaxSecond) =>
         grassAffectProcessor?.addAffectElement(affectHandler, affectEndMaxSecond);
 
-    /// <summary>Called when an object has left the grass: its push fades out from now on.</summary>
+    /// <summary>Ends the push of an object that has left the grass: from now on it fades out.</summary>
     public override void removeAffect(IEnvironmentAffectHandler affectHandler) => grassAffectProcessor?.checkAffectEnd(affectHandler);
 
-    /// <summary>Lets an object that can bend grass, such as a sword, push it from now on.</summary>
+    /// <summary>Lets what has touched the grass push it from now on, if it is of a kind that can, such as a sword.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (other.owner is IEnvironmentAffectHandler pusher) addAffect(pusher, LongestEcho);
     }
 
-    /// <summary>Lets the push of an object fade out that has left the grass.</summary>
+    /// <summary>Fades out the push of an object that has left the grass.</summary>
     public override void onGameCollisionExit(CollideAbility other)
     {
         if (other.owner is IEnvironmentAffectHandler pusher) removeAffect(pusher);
@@ -119,7 +119,7 @@ public sealed class GrassBehaviour : BaseEnvironment
     }
 }
 
-/// <summary>Draws a tuft of grass with its top pushed aside, both by what touches it and by the wind.</summary>
+/// <summary>Draws a tuft of grass whose top leans aside, both by its own value lean and by the wind.</summary>
 public sealed class Reed : Drawable
 {
     [Authored(Main = true)] readonly ImageAsset picture = null!;
@@ -127,7 +127,7 @@ public sealed class Reed : Drawable
     readonly Daylight light = App.Current.Shared<Daylight>();
     Weather? weather;
 
-    /// <summary>How far the grass leans to the right, per unit of its height. The wind is added to this.</summary>
+    /// <summary>How far the top of the grass leans to the right, as a part of its height. The wind is added to this.</summary>
     public float lean { get; set; }
 
     /// <summary>Finds the weather of the scene, whose wind bends the grass.</summary>
@@ -142,7 +142,7 @@ public sealed class Reed : Drawable
         var painted = picture.Image;
         batch.Use(GetRenderState(painted.Texture));
         batch.Tint = Tint * light.Tint;
-        float aside = lean + (weather?.Wind.At(Object.Position2D.X) ?? 0) * .3f * Math.Sign(Object.Scale.X);
-        painted.Draw(batch, new Matrix3x2(1, 0, aside, 1, 0, 0) * Object.World);
+        float bend = lean + (weather?.Wind.At(Object.Position2D.X) ?? 0) * .3f * Math.Sign(Object.Scale.X);
+        painted.Draw(batch, new Matrix3x2(1, 0, bend, 1, 0, 0) * Object.World);
     }
 }

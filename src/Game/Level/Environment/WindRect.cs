@@ -10,9 +10,9 @@ public sealed class WindRect : BaseActor, IEnvironmentAffectHandler
     float radius;
 
     /// <summary>
-    /// Moves the gust from one position to the other at moveSpeed world units per second, then removes it through its creator.
-    /// width and height: its size in world units. windDireNormali: strength of its push to the right, reversed if the gust moves
-    /// to the left.
+    /// Moves the gust from startPos to endPos, then removes it. creator: the manager that removes the gust. windDireNormali: its
+    /// push while it moves to the right, up to 1 on each axis; reversed when it moves to the left. width, height: its size in
+    /// world units. moveSpeed: in world units per second.
     /// </summary>
     public void blow(EnvironmentManager creator, Vector2 startPos, Vector2 endPos, Vector2 windDireNormali, float width,
         float height, float moveSpeed)
@@ -24,12 +24,12 @@ public sealed class WindRect : BaseActor, IEnvironmentAffectHandler
         Object.MoveTo(endPos, speed: moveSpeed).Ease(Ease.Linear).OnComplete(moveComplete);
     }
 
-    /// <summary>Removes the gust.</summary>
+    /// <summary>Removes the gust. Called when it has reached its end position.</summary>
     public void moveComplete() => creator.removeWind(this);
 
     /// <summary>
-    /// Returns the gust's position, its push, and half its width as radius, for grass that it touches. The result is false
-    /// because a gust isn't round. canDestory isn't used.
+    /// Tells how the gust bends grass. pos: its position in the world. affectDireNormali: its push, up to 1 on each axis. radius:
+    /// half its width. Always returns false, which means that the push doesn't depend on height. canDestory has no effect.
     /// </summary>
     public bool getAffectInfo(out Vector3 pos, out Vector2 affectDireNormali, out float radius, out bool canDestory)
     {

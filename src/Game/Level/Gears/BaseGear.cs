@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// How a part of a mechanism reacts to contact: a trigger is opened by the player's swords, a damagable part loses health, a
-/// detection zone notices actors inside it.
+/// How a part of a mechanism reacts to contact. trigger: swords of the player open it. damagable: hits reduce its health.
+/// detection: it notices when the hero, an enemy, ground or a wall touches it. none: not at all, which is logged as an error.
 /// </summary>
 public enum GearType { none, trigger, damagable, detection }
 
@@ -12,43 +12,46 @@ public abstract class BaseGear : BaseActor
     /// <summary>Added to the distance at which a stroke aims at the part, in world units.</summary>
     [Authored] readonly float _PreciseAimRadius = 1;
 
-    /// <summary>True while the part reacts to contact.</summary>
+    /// <summary>True while the part reacts to contact. False until setEnable(true) is called.</summary>
     protected bool isEnable;
 
-    /// <summary>The collider that is touching the part. Null except while the part handles that contact.</summary>
+    /// <summary>The collider that touches the part, while the part handles that contact. Null at all other times.</summary>
     public CollideAbility? otherCollideAbility { get; private set; }
 
     /// <summary>How the part reacts to contact.</summary>
     public abstract GearType gearType { get; }
     /// <summary>
-    /// World units added to the distance from which a single stroke of the player selects this part as its only target, as set in
-    /// content.
+    /// Returns how close to this part the player's finger must be to select it as the stroke's only target, in world units. The
+    /// radius of the finger is added.
     /// </summary>
     public override float GetPreciseAimRadius() => _PreciseAimRadius;
 
-    /// <summary>Returns the health that is left. 0 for parts that can't be damaged.</summary>
+    /// <summary>Returns the health that the part has left. Always 0 for parts that can't be damaged.</summary>
     public virtual int getHealth() => 0;
 
-    /// <summary>Decides whether the part reacts to contact.</summary>
+    /// <summary>Decides whether the part reacts to contact. It doesn't until this is called, so call setEnable(true) after init.</summary>
     public virtual void setEnable(bool enable) => isEnable = enable;
 
-    /// <summary>Called when a sword of the player hits the part, if that is a trigger. Disables the part.</summary>
+    /// <summary>Called when a sword of the player hits this part, if its gearType is trigger. Disables the part.</summary>
     public virtual void onGearTrigger() => setEnable(false);
 
-    /// <summary>Called when the part breaks, not at each hit. Disables the part.</summary>
+    /// <summary>Breaks the part, for example when it has no health left. Here it only disables the part; overrides add what else happens.</summary>
     public virtual void onGearDamaged() => setEnable(false);
     /// <summary>
-    /// Called for detection zones when the hero, an enemy, ground or a wall enters. otherCollideAbility tells which. Does nothing
-    /// by default.
+    /// Called when the hero, an enemy, ground or a wall begins to touch this part, if its gearType is detection.
+    /// otherCollideAbility is what touches it. Does nothing by default.
     /// </summary>
     public virtual void onDetectionEnter() { }
     /// <summary>
-    /// Called for detection zones when the hero, an enemy, ground or a wall leaves. otherCollideAbility tells which. Does nothing
-    /// by default.
+    /// Called when the hero, an enemy, ground or a wall no longer touches this part, if its gearType is detection.
+    /// otherCollideAbility is what has touched it. Does nothing by default.
     /// </summary>
     public virtual void onDetectionExit() { }
 
-    /// <summary>Handles a contact as gearType says: calls onDetectionEnter, takes the damage of a hit, or calls onGearTrigger.</summary>
+    /// <summary>
+    /// Handles a contact as gearType says: calls onGearTrigger or onDetectionEnter, or takes the damage of a hit. Does nothing
+    /// while the part is disabled.
+    /// </summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (!hasInit || !isEnable) return;
@@ -63,7 +66,7 @@ public abstract class BaseGear : BaseActor
         otherCollideAbility = null;
     }
 
-    /// <summary>Calls onDetectionExit if the part is a detection zone.</summary>
+    /// <summary>Calls onDetectionExit if gearType is detection. Does nothing while the part is disabled.</summary>
     public override void onGameCollisionExit(CollideAbility other)
     {
         if (!hasInit || !isEnable || gearType != GearType.detection || !isNoticed(other)) return;

@@ -16,8 +16,8 @@ public sealed class BridgeBody : BaseActor
     static TerrainBlockManager terrain => GamePlay.instance!.terrainBlockManager;
 
     /// <summary>
-    /// Builds a bridge between two positions. Its pieces rise one after the other, from end to began, but it can be crossed
-    /// immediately.
+    /// Builds the bridge between two positions in the world. Its pieces rise one after the other, from end to began, but the hero
+    /// can cross at once.
     /// </summary>
     public void appear(Vector2 began, Vector2 end)
     {
@@ -30,17 +30,17 @@ public sealed class BridgeBody : BaseActor
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Bridge);
     }
 
-    /// <summary>Removes the bridge and its ground.</summary>
+    /// <summary>Removes the bridge, with its pieces and its ground.</summary>
     public void onDie()
     {
         if (terrainBlock is not null) terrain.requestRemoveTerrainBlock(terrainBlock);
         dispose();
     }
 
-    void playElementAni(Vector2 way, bool fromRight)
+    void playElementAni(Vector2 span, bool fromRight)
     {
         List<(BridgeElementAni Piece, float Middle)> row = [];
-        float aside = elementAniTemplates[0].Sample.aside, length = way.Length(), laid = 0;
+        float aside = elementAniTemplates[0].Sample.aside, length = span.Length(), laid = 0;
         while (length - laid > .01f)
         {
             var piece = elementAniTemplates[row.Count % elementAniTemplates.Length].Spawn(Object);
@@ -50,7 +50,7 @@ public sealed class BridgeBody : BaseActor
         }
         row[^1].Piece.showEnd();
         float fit = length / laid; // pieces are scaled to fit, never cut off
-        var along = way / length;
+        var along = span / length;
         for (int i = 0; i < row.Count; i++)
         {
             row[i].Piece.Object.LocalPosition = new(along * (row[i].Middle * fit - aside), 0);

@@ -9,30 +9,33 @@ public sealed class BridgeElementAni : Component
     [Authored(Main = true)] public readonly float length = 1;
 
     /// <summary>
-    /// How far a bridge of such pieces is moved to the left, in world units. The painted edges of the ground slant, and the
-    /// bridge has to meet them in the middle.
+    /// How far the whole bridge is moved towards its left end, in world units, so that it meets the painted edges of the ground.
+    /// Only the value of the bridge's first piece counts.
     /// </summary>
     [Authored] public readonly float aside;
 
     /// <summary>Shown only on the last piece of a bridge.</summary>
     [Authored] readonly SceneObject? end;
 
-    /// <summary>Shows what belongs only to the last piece of a bridge.</summary>
+    /// <summary>Shows what only the last piece of a bridge has, such as an end post. Does nothing if content defines no such object.</summary>
     public void showEnd()
     {
         if (end is not null) end.Active = true;
     }
 
-    /// <summary>Lets the parts rise into place from below, for duration seconds, after delayTime seconds.</summary>
+    /// <summary>
+    /// Moves the parts of the piece far down and lets them rise back into place. delayTime: seconds until they start to rise.
+    /// duration: seconds in which they rise.
+    /// </summary>
     public void doAni(float duration, float delayTime)
     {
         foreach (var part in Object.Children)
         {
-            var (home, turn) = (part.LocalPosition, part.LocalRotation);
+            var (home, rotation) = (part.LocalPosition, part.LocalRotation);
             part.Position2D -= new Vector2(0, Depth);
             part.LocalRotation += App.Current.CosmeticRandom.Range(-Lean, Lean);
             part.MoveLocalTo(home, duration).Delay(delayTime);
-            part.TurnLocalTo(turn, duration).Delay(delayTime).OnComplete(() => playVFX(part));
+            part.TurnLocalTo(rotation, duration).Delay(delayTime).OnComplete(() => playVFX(part));
         }
     }
 

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// A bridge that rises once all its switches are open at the same time. Without a bridgeBody there is no bridge: the mechanism
-/// only waits for the switches.
+/// A bridge that rises once the player has hit all its switches. A switch that recovers before that must be hit again. Without a
+/// bridgeBody there is no bridge, and the mechanism is completed by the switches alone.
 /// </summary>
 public sealed class BridgeRoot : SwitchedGearRoot
 {
@@ -22,10 +22,13 @@ public sealed class BridgeRoot : SwitchedGearRoot
 
     /// <summary>Always bridge.</summary>
     public override GearRootType gearRootType => GearRootType.bridge;
-    /// <summary>Returns the switches that still have to be hit, or null before the bridge is activated.</summary>
+    /// <summary>Returns the switches that still have to be hit, or null until the mechanism is activated.</summary>
     public override HashSet<BaseActor>? getWeaknessPoint() => haveActive ? cacheActorSet : null;
 
-    /// <summary>Prepares the bridge and the effects of its switches. Activates it at once if content says so.</summary>
+    /// <summary>
+    /// Puts the mechanism into play. The switches can be hit only after activateGear. If content has set initActivate,
+    /// activateGear is called at once.
+    /// </summary>
     public override void init()
     {
         base.init();
@@ -34,7 +37,7 @@ public sealed class BridgeRoot : SwitchedGearRoot
         if (initActivate) activateGear();
     }
 
-    /// <summary>Enables the switches, so that the player can hit them.</summary>
+    /// <summary>Lets the player hit the switches. Does nothing when called again.</summary>
     public override void activateGear()
     {
         if (haveActive) return;
@@ -58,7 +61,7 @@ public sealed class BridgeRoot : SwitchedGearRoot
 
     void onTriggerClose(TriggerGear trigger) => cacheActorSet.Add(trigger);
 
-    /// <summary>Raises the bridge without its switches.</summary>
+    /// <summary>Raises the bridge at once, without the player having to hit the switches.</summary>
     public override void doGearAuto() => riseBridge();
 
     void riseBridge()

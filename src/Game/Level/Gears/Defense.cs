@@ -11,7 +11,7 @@ public sealed class DefenseRoot : BaseGearRoot
     /// <summary>Returns the core, which the player has to destroy.</summary>
     public override HashSet<BaseActor> getWeaknessPoint() => [defenseCore];
 
-    /// <summary>Starts to protect the enemies in the zone, and lets the player attack the core.</summary>
+    /// <summary>Puts the mechanism into play: gives shields to the enemies in the zone, and lets the player attack the core.</summary>
     public override void init()
     {
         base.init();
@@ -22,7 +22,7 @@ public sealed class DefenseRoot : BaseGearRoot
         canBeAimingAt = true;
     }
 
-    /// <summary>Takes the zone and its core out of play. Enemies lose their shields.</summary>
+    /// <summary>Takes the zone and its core out of play. Enemies lose the shields that the zone has given them.</summary>
     public override void unInit()
     {
         base.unInit();
@@ -30,7 +30,7 @@ public sealed class DefenseRoot : BaseGearRoot
         defenseCore.unInit();
     }
 
-    /// <summary>Ends the protection and removes the mechanism a frame later.</summary>
+    /// <summary>Completes the mechanism. One frame later it is removed, and enemies lose the shields that the zone has given them.</summary>
     public override void complete()
     {
         base.complete();
@@ -39,7 +39,7 @@ public sealed class DefenseRoot : BaseGearRoot
         StartRoutine(vanish());
     }
 
-    /// <summary>Ends the protection as if the core had been destroyed.</summary>
+    /// <summary>Ends the protection at once, without the player having to destroy the core.</summary>
     public override void doGearAuto() => complete();
 
     // Waits for the next frame, because the core is still handling the hit that broke it.
@@ -50,14 +50,14 @@ public sealed class DefenseRoot : BaseGearRoot
     }
 }
 
-/// <summary>The area of a DefenseRoot. Enemies receive a shield when they enter and lose it when they leave.</summary>
+/// <summary>The area of a DefenseRoot. Enemies receive a shield when they enter the area, and lose it when they leave.</summary>
 public sealed class Defense : BaseActor
 {
     [Authored(Main = true)] readonly Prefab<Shield> shieldTemplate = null!;
 
     readonly List<BaseEnemy> takeDefenseEnemys = [];
 
-    /// <summary>Starts to notice enemies in the area, one frame later.</summary>
+    /// <summary>Puts the area into play. One frame later it gives a shield to each enemy inside.</summary>
     public override void init()
     {
         base.init();
@@ -65,7 +65,7 @@ public sealed class Defense : BaseActor
         StartRoutine(setScope(true)); // a frame later, so that enemies already inside are noticed
     }
 
-    /// <summary>Ends all contacts with the area, so that no other enemy receives a shield.</summary>
+    /// <summary>Closes the area one frame later, so that no other enemy receives a shield.</summary>
     public void closeDefense() => StartRoutine(setScope(false));
 
     IEnumerator<Wait> setScope(bool isOpen)
@@ -74,7 +74,7 @@ public sealed class Defense : BaseActor
         if (hasInit) colliJudgeAbility!.canReceiveCollision = isOpen;
     }
 
-    /// <summary>Removes the shields that the area has given to enemies.</summary>
+    /// <summary>Takes the area out of play and removes the shields that it has given to enemies.</summary>
     public override void unInit()
     {
         base.unInit();
@@ -82,7 +82,7 @@ public sealed class Defense : BaseActor
         takeDefenseEnemys.Clear();
     }
 
-    /// <summary>Gives a shield to an enemy who enters.</summary>
+    /// <summary>Gives a shield to an enemy who enters the area.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (other.type != ColliderType.enemy || other.owner is not BaseEnemy enemy) return;
@@ -98,17 +98,14 @@ public sealed class Defense : BaseActor
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_FengYin_Break);
     }
 
-    /// <summary>Removes the shield of an enemy who leaves.</summary>
+    /// <summary>Removes the shield of an enemy who leaves the area.</summary>
     public override void onGameCollisionExit(CollideAbility other)
     {
         if (other.owner is BaseEnemy enemy && takeDefenseEnemys.Remove(enemy)) enemy.removeDefenseShield();
     }
 }
 
-/// <summary>
-/// The core of a DefenseRoot, which protects enemies. Only the player's side can damage it, and its destruction ends the
-/// protection.
-/// </summary>
+/// <summary>The core of a DefenseRoot, whose destruction ends the protection of the enemies. Only hits of the player's side damage it.</summary>
 public sealed class DefenseCore : BaseGear, IDamageHandler
 {
     [Authored(Main = true)] int curHealth = 150;
@@ -116,7 +113,7 @@ public sealed class DefenseCore : BaseGear, IDamageHandler
 
     int maxHealth;
 
-    /// <summary>The mechanism that the core belongs to.</summary>
+    /// <summary>The mechanism that the core belongs to. It is completed when the core is destroyed.</summary>
     public DefenseRoot root { get; set; } = null!;
 
     /// <summary>Always damagable: hits reduce the core's health.</summary>
@@ -124,7 +121,7 @@ public sealed class DefenseCore : BaseGear, IDamageHandler
     /// <summary>Returns the health that the core has left.</summary>
     public override int getHealth() => curHealth;
 
-    /// <summary>Shows the health bar.</summary>
+    /// <summary>Puts the core into play and shows its health bar. The core's present health counts as full.</summary>
     public override void init()
     {
         base.init();
@@ -132,7 +129,7 @@ public sealed class DefenseCore : BaseGear, IDamageHandler
         maxHealth = curHealth;
     }
 
-    /// <summary>Hides the health bar.</summary>
+    /// <summary>Takes the core out of play and hides its health bar.</summary>
     public override void unInit()
     {
         healthBar.unInit();
@@ -140,8 +137,8 @@ public sealed class DefenseCore : BaseGear, IDamageHandler
     }
 
     /// <summary>
-    /// Takes a hit of the player's side and returns the damage taken. When no health is left, the whole mechanism ends. Hits of
-    /// others return 0.
+    /// Reduces the core's health by a hit of the player's side, and returns the damage. Completes the mechanism when no health is
+    /// left. Hits of others have no effect and return 0.
     /// </summary>
     public int filterDamage(DamageInfo damageInfo)
     {

@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>A heavy object that hangs above the path. When the player hits its switch, it falls on the actors below and damages them.</summary>
+/// <summary>
+/// A heavy object that hangs above the path. When the player hits its switch, it falls and damages all actors that it touches.
+/// The mechanism is completed as soon as the fall begins.
+/// </summary>
 public sealed class FallGear : BaseGearRoot
 {
     const float Depth = 100;
@@ -14,7 +17,7 @@ public sealed class FallGear : BaseGearRoot
     /// <summary>Returns the switch.</summary>
     public override HashSet<BaseActor> getWeaknessPoint() => [fallTrigger];
 
-    /// <summary>Prepares the switch and the object. By default the switch can be hit at once.</summary>
+    /// <summary>Puts the switch and the object into play. The switch can be hit at once, unless content has set initActivate to false.</summary>
     public override void init()
     {
         base.init();
@@ -43,7 +46,7 @@ public sealed class FallGear : BaseGearRoot
         fallDamage.setEnable(true);
     }
 
-    /// <summary>Lets the object fall without its switch.</summary>
+    /// <summary>Lets the object fall at once, without the player having to hit the switch.</summary>
     public override void doGearAuto() => fall();
 
     void onFallTrigger(TriggerGear trigger) => fall();
@@ -74,24 +77,24 @@ public sealed class FallGear : BaseGearRoot
     }
 }
 
-/// <summary>The falling object of a FallGear. It damages all actors that it touches.</summary>
+/// <summary>The falling object of a FallGear. It damages the actors that it touches.</summary>
 public sealed class DamageGear : BaseGear, IDamageProvider
 {
     const float FallTime = 1;
 
     [Authored(Main = true)] readonly int gearDamage = 150;
 
-    /// <summary>Raised with the type of each hero, enemy, ground or wall that the object touches.</summary>
+    /// <summary>Raised when the object touches the hero, an enemy, ground or a wall, with the type of that collider.</summary>
     public event Action<ColliderType>? onDetection;
 
     /// <summary>Always detection: the object notices what it touches.</summary>
     public override GearType gearType => GearType.detection;
     /// <summary>Raises onDetection with the type of the touched collider.</summary>
     public override void onDetectionEnter() => onDetection?.Invoke(otherCollideAbility!.type);
-    /// <summary>Returns the damage that the object causes. It is always the same: selfLife isn't used.</summary>
+    /// <summary>Returns the damage of the object, which is always the same. selfLife isn't used.</summary>
     public DamageInfo getDamage(float selfLife) => new(curTeam, gearDamage);
 
-    /// <summary>Handles the contact. If a sword hits the object, it also shakes and sounds, but takes no damage.</summary>
+    /// <summary>Reports what the object has touched through onDetection. A sword makes the object shake and sound, but doesn't damage it.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         base.onGameCollisionEnter(other);
@@ -100,11 +103,11 @@ public sealed class DamageGear : BaseGear, IDamageProvider
         SoundController.Instance.PlaySwordHit(MatType, sword.type, shootHit: false, Object);
     }
 
-    /// <summary>Moves the object down by this distance within a second.</summary>
+    /// <summary>Starts the fall: the object moves down by depth world units within a second.</summary>
     public void fall(float depth) =>
         Object.MoveTo(Object.Position2D - new Vector2(0, depth), FallTime).Ease(Ease.InQuad).InPhysicsStep();
 
-    /// <summary>Breaks the object with an effect and hides it.</summary>
+    /// <summary>Stops the fall, shows the effect of a breaking object, and hides the object.</summary>
     public void breakUp()
     {
         setEnable(false);

@@ -19,10 +19,10 @@ public sealed class FieldRoot : BaseGearRoot
 
     /// <summary>Always yujianField, the kind for barriers.</summary>
     public override GearRootType gearRootType => GearRootType.yujianField;
-    /// <summary>Returns all cores, including broken ones.</summary>
+    /// <summary>Returns all cores, even those that are broken already.</summary>
     public override HashSet<BaseActor> getWeaknessPoint() => actorSet;
 
-    /// <summary>Raises the barrier and lets the player attack the cores.</summary>
+    /// <summary>Puts the barrier into play and lets the player attack its cores.</summary>
     public override void init()
     {
         base.init();
@@ -52,19 +52,19 @@ public sealed class FieldRoot : BaseGearRoot
 
     void onShieldHit(CollideAbility other) => look.Jolt();
 
-    /// <summary>Breaks all cores.</summary>
+    /// <summary>Breaks all cores, so that the barrier shatters.</summary>
     public override void doGearAuto()
     {
         foreach (var core in enableCoreSet.ToArray()) core.destoryDirect();
     }
 
-    /// <summary>Called by a core when it breaks. After the last one the barrier shatters.</summary>
+    /// <summary>Called by a core when it breaks. After the last core, the barrier shatters and the mechanism is completed.</summary>
     public void onCoreDestory(FieldCore core)
     {
         if (enableCoreSet.Remove(core) && enableCoreSet.Count == 0) complete();
     }
 
-    /// <summary>Lets the barrier burn away, which takes a second.</summary>
+    /// <summary>Completes the mechanism at once. The barrier still takes a second to burn away.</summary>
     public override void complete()
     {
         base.complete();
@@ -103,13 +103,13 @@ public sealed class FieldCore : BaseGear, IDamageHandler
     [Authored] readonly TweenAnimation[] ditAnis = [];
     [Authored] readonly bool needBrokenVFX = true;
 
-    /// <summary>The barrier that the core belongs to.</summary>
+    /// <summary>The barrier that the core holds up.</summary>
     public FieldRoot root { get; set; } = null!;
 
-    /// <summary>Raised with the lost health when the core is hit but doesn't break.</summary>
+    /// <summary>Raised with the lost health when a hit damages the core without breaking it.</summary>
     public event Action<float>? hurtEvent;
 
-    /// <summary>Raised when the player breaks the core.</summary>
+    /// <summary>Raised when a hit of the player breaks the core, but not by <see cref="destoryDirect"/>.</summary>
     public event Action? dieEvent;
 
     /// <summary>Always damagable: hits reduce the core's health.</summary>
@@ -117,14 +117,14 @@ public sealed class FieldCore : BaseGear, IDamageHandler
     /// <summary>Returns the health that the core has left.</summary>
     public override int getHealth() => (int)resilience.curResilience;
 
-    /// <summary>Starts with full health.</summary>
+    /// <summary>Puts the core into play with full health.</summary>
     public override void init()
     {
         base.init();
         resilience.init(maxHealth, recoverSpeed);
     }
 
-    /// <summary>Ends the recovery of health.</summary>
+    /// <summary>Takes the core out of play. It no longer regains health.</summary>
     public override void unInit()
     {
         resilience.unInit();
@@ -132,8 +132,8 @@ public sealed class FieldCore : BaseGear, IDamageHandler
     }
 
     /// <summary>
-    /// Takes a hit of the player's side and returns the damage taken. Breaks the core when no health is left. Hits of others
-    /// return 0.
+    /// Reduces the core's health by a hit of the player's side, and returns the lost health. Breaks the core when none is left.
+    /// Hits of others have no effect and return 0.
     /// </summary>
     public int filterDamage(DamageInfo damageInfo)
     {
@@ -152,7 +152,7 @@ public sealed class FieldCore : BaseGear, IDamageHandler
         return taken;
     }
 
-    /// <summary>Breaks the core immediately, whatever its health. Doesn't raise dieEvent.</summary>
+    /// <summary>Breaks the core at once, whatever its health. Doesn't raise dieEvent.</summary>
     public void destoryDirect()
     {
         onGearDamaged();

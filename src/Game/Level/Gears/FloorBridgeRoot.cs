@@ -14,10 +14,13 @@ public sealed class FloorBridgeRoot : SwitchedGearRoot
 
     /// <summary>Always bridge, the same kind as BridgeRoot.</summary>
     public override GearRootType gearRootType => GearRootType.bridge;
-    /// <summary>Returns the switch while it can be hit, otherwise null.</summary>
+    /// <summary>Returns the switch while the player can hit it, otherwise null.</summary>
     public override HashSet<BaseActor>? getWeaknessPoint() => haveActive && bridgeTrigger.canBeAimingAt ? [bridgeTrigger] : null;
 
-    /// <summary>Creates the effects of the switch. Activates the mechanism at once if content says so.</summary>
+    /// <summary>
+    /// Puts the mechanism into play. The switch can be hit only after activateGear. If content has set initActivate, activateGear
+    /// is called at once.
+    /// </summary>
     public override void init()
     {
         base.init();
@@ -25,7 +28,7 @@ public sealed class FloorBridgeRoot : SwitchedGearRoot
         if (initActivate) activateGear();
     }
 
-    /// <summary>Lets the player hit the switch.</summary>
+    /// <summary>Lets the player hit the switch. Does nothing when called again.</summary>
     public override void activateGear()
     {
         if (haveActive) return;
@@ -35,7 +38,7 @@ public sealed class FloorBridgeRoot : SwitchedGearRoot
         bridgeTrigger.setEnable(true);
     }
 
-    /// <summary>Shows the ground without its switch.</summary>
+    /// <summary>Makes the hidden ground appear at once, without the player having to hit the switch.</summary>
     public override void doGearAuto() => riseBridge();
 
     void riseBridge()

@@ -1,8 +1,11 @@
 namespace Vorlane;
 
-/// <summary>Creates mechanisms that aren't laid out in a level, and reuses those that were returned.</summary>
+/// <summary>
+/// Creates mechanisms at run time from prefabs, and reuses those that were returned. Mechanisms that a level contains from the
+/// start don't come from here.
+/// </summary>
 public sealed class GearFactory : BaseActorFactory<BaseGearRoot, GearRootType>
 {
-    /// <summary>Returns the kind of mechanism that this prefab is, under which it can be requested.</summary>
+    /// <summary>Returns the gearRootType of a prefab, under which it can be requested.</summary>
     protected override GearRootType typeOf(BaseGearRoot template) => template.gearRootType;
 }

@@ -1,13 +1,16 @@
 namespace Vorlane;
 
-/// <summary>Manages the mechanisms of all levels of the scene that were entered so far.</summary>
+/// <summary>
+/// Manages the mechanisms of all levels that were entered in this scene. They stay in play until they end, or until their level
+/// is unloaded.
+/// </summary>
 public sealed class GearRootManager : BaseActorManager, IManager
 {
     SceneObject? levelGearRoot;
 
     static GearFactory factory => GamePlay.instance!.gearFactory;
 
-    /// <summary>Puts the mechanisms of the loaded level into play. Those of earlier levels stay.</summary>
+    /// <summary>Puts the active mechanisms of the new level into play. Those of earlier levels stay in play.</summary>
     public void afterLevelLoad()
     {
         levelGearRoot = GamePlay.instance!.getLevelRoot(LevelRootType.gear);
@@ -17,18 +20,21 @@ public sealed class GearRootManager : BaseActorManager, IManager
     /// <summary>Returns all mechanisms that are in play.</summary>
     public IReadOnlyList<BaseActor> getGearSet() => activeActors;
 
-    /// <summary>Activates and adds mechanisms that were inactive until the script needed them.</summary>
+    /// <summary>Activates mechanisms that were inactive so far, and puts them into play. Null counts as none.</summary>
     public void addInactiveGear(IEnumerable<BaseGearRoot>? gears) => addActor(gears);
 
-    /// <summary>Creates a mechanism of this kind in the current level. Returns null if the kind has no prefab.</summary>
+    /// <summary>
+    /// Creates a mechanism of this kind in the current level and puts it into play. Returns null, and logs an error, if there is
+    /// no prefab of this kind.
+    /// </summary>
     public BaseGearRoot? generateGear(GearRootType type)
     {
-        var made = factory.getObject(type, levelGearRoot, default, isLocalPos: true);
-        if (made is not null) addActor(made);
-        return made;
+        var gear = factory.getObject(type, levelGearRoot, default, isLocalPos: true);
+        if (gear is not null) addActor(gear);
+        return gear;
     }
 
-    /// <summary>Returns the mechanism to the factory's pool.</summary>
+    /// <summary>Deactivates a mechanism that has ended, and gives it back to the factory for reuse.</summary>
     protected override void destroyActor(BaseActor actor)
     {
         var root = (BaseGearRoot)actor;

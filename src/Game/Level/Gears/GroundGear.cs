@@ -1,11 +1,14 @@
 namespace Vorlane;
 
-/// <summary>Ground that is part of a mechanism. It detects the hero on it and carries her along when it moves.</summary>
+/// <summary>Ground that is part of a mechanism. Notices the hero who stands on it, and carries her along when it moves.</summary>
 public class GroundGear : BaseGear
 {
     const float Speed = 10;
 
-    /// <summary>Width of the walkable surface in world units. 0 if this only detects the hero and other ground carries her.</summary>
+    /// <summary>
+    /// Width of the walkable surface in world units. If 0, there is no surface: the object then only notices the hero, who stands
+    /// on other ground.
+    /// </summary>
     [Authored(Main = true)] public readonly float width;
     [Authored] readonly float depth = 1;
 
@@ -13,18 +16,21 @@ public class GroundGear : BaseGear
     PlatformCatcher platformCatcher = null!;
 
     /// <summary>
-    /// Raised when the hero steps on the ground (onHeroEnter), leaves it (onHeroExit), or still stands there when it is about to
-    /// disappear (onHeroInDestroy).
+    /// onHeroEnter: raised when the hero steps on the ground. onHeroExit: raised when she leaves it. onHeroInDestroy: raised by
+    /// destroy if she still stands there.
     /// </summary>
     public event Action? onHeroEnter, onHeroExit, onHeroInDestroy;
 
     /// <summary>Returns the block that actors walk on, or null if width is 0.</summary>
     public TerrainBlock? getTerrainBlock() => terrainBlock;
 
-    /// <summary>Always detection: the ground notices who stands on it.</summary>
+    /// <summary>Always detection: the ground notices what touches it.</summary>
     public override GearType gearType => GearType.detection;
 
-    /// <summary>The hero while she stands on the ground, otherwise null.</summary>
+    /// <summary>
+    /// The hero if she was noticed on the ground, otherwise null. Outside of fights and obstacle courses she isn't noticed,
+    /// because her collider is disabled.
+    /// </summary>
     protected Hero? heroOnGround { get; private set; }
     /// <summary>The manager of all ground in the level.</summary>
     protected static TerrainBlockManager terrain => GamePlay.instance!.terrainBlockManager;
@@ -38,7 +44,7 @@ public class GroundGear : BaseGear
         GroundBlocks.Shape(terrainBlock, new(-width / 2, 0), new(width / 2, 0), depth);
     }
 
-    /// <summary>Starts to detect the hero, and adds the surface to the level's ground.</summary>
+    /// <summary>Puts the ground into play: it notices the hero, and actors can walk on its surface.</summary>
     public override void init()
     {
         base.init();
@@ -49,14 +55,14 @@ public class GroundGear : BaseGear
         terrainBlock.setTerrainBodyRigEnable(false); // swords that are stuck in it would stay behind when it moves
     }
 
-    /// <summary>Removes the surface from the level's ground.</summary>
+    /// <summary>Takes the ground out of play. Paths no longer lead across its surface.</summary>
     public override void unInit()
     {
         base.unInit();
         if (terrainBlock is not null) terrain.requestRemoveTerrainBlock(terrainBlock);
     }
 
-    /// <summary>Carries the hero along from now on, if it is she who enters.</summary>
+    /// <summary>If the hero has stepped on the ground: carries her along from now on, and raises onHeroEnter.</summary>
     public override void onDetectionEnter()
     {
         if (otherCollideAbility?.owner is not Hero hero) return;
@@ -65,7 +71,7 @@ public class GroundGear : BaseGear
         onHeroEnter?.Invoke();
     }
 
-    /// <summary>No longer carries the hero along, if it is she who leaves.</summary>
+    /// <summary>If the hero has left the ground: no longer carries her along, and raises onHeroExit.</summary>
     public override void onDetectionExit()
     {
         if (otherCollideAbility?.owner is not Hero hero) return;
@@ -74,13 +80,19 @@ public class GroundGear : BaseGear
         onHeroExit?.Invoke();
     }
 
-    /// <summary>Only raises onHeroInDestroy, if the hero stands on the ground. Doesn't remove the ground.</summary>
+    /// <summary>
+    /// Only announces that the ground is about to disappear: raises onHeroInDestroy if the hero stands on it. Doesn't remove
+    /// anything.
+    /// </summary>
     public void destroy()
     {
         if (heroOnGround is not null) onHeroInDestroy?.Invoke();
     }
 
-    /// <summary>Moves the ground to a position at 10 units per second, together with the hero on it. moveEndAction is called on arrival.</summary>
+    /// <summary>
+    /// Moves the ground, and the hero on it, to a position in the world at 10 units per second. moveEndAction is called on
+    /// arrival.
+    /// </summary>
     public void move(Vector2 destPos, Action? moveEndAction = null)
     {
         catchWhoStands();

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A piece of crumbling ground. It falls shortly after an actor has stepped on it, and the hero dies if she still stands there.</summary>
+/// <summary>A piece of crumbling ground. It falls shortly after an actor has stepped on it. If the hero still stands there, she dies.</summary>
 public sealed class InstableGround : GroundGear
 {
     const float FallHeight = 20, ShakeTime = .03f;
@@ -15,10 +15,10 @@ public sealed class InstableGround : GroundGear
     /// <summary>The stretch of ground that the piece belongs to.</summary>
     public InstableGroundRoot gearRoot { get; set; } = null!;
 
-    /// <summary>Returns the bounds of the piece in the world, where it stands or stood before it fell.</summary>
+    /// <summary>Returns the area of the piece in the world. It stays the same after the piece has fallen.</summary>
     public Rect getColliderBounds() => collider.Bounds;
 
-    /// <summary>Prepares the piece, so that the hero falls with it if she stands there.</summary>
+    /// <summary>Prepares the piece, so that the hero dies if she stands on it when it falls.</summary>
     protected override void Wake()
     {
         base.Wake();
@@ -31,7 +31,7 @@ public sealed class InstableGround : GroundGear
         if (!GamePlay.instance!.swordManager.isRiding) new EventHelper().fireEvent(CommonEvent.ID.onHeroDieReq, HeroDeathType.Fall);
     }
 
-    /// <summary>Starts to crumble at the first contact.</summary>
+    /// <summary>Lets the piece shake after the first contact, and then fall. Later contacts don't restart this.</summary>
     public override void onDetectionEnter()
     {
         base.onDetectionEnter();

@@ -1,7 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// A stretch of crumbling ground. Its pieces fall one by one, and once the last one has fallen, no path leads across any more.
+/// A stretch of crumbling ground. Each piece falls shortly after an actor has stepped on it. Once all have fallen, no path leads
+/// across any more.
 /// </summary>
 public sealed class InstableGroundRoot : BaseGearRoot
 {
@@ -10,13 +11,16 @@ public sealed class InstableGroundRoot : BaseGearRoot
 
     const float Thickness = 1;
 
-    /// <summary>Length of the stretch in world units, to the right of the object.</summary>
+    /// <summary>Length of the stretch in world units. It begins at the object's position and extends to the right.</summary>
     [Authored(Main = true)] public readonly float length = 10;
 
     /// <summary>Prefabs of the pieces, used in turn.</summary>
     [Authored] readonly Prefab<InstableGround>[] templates = [];
 
-    /// <summary>Seconds from the first contact until a piece falls, and how many seconds the fall takes.</summary>
+    /// <summary>
+    /// disAppearDelaySecond: seconds from the first contact until a piece falls, before the difficulty changes this time.
+    /// fallDuration: seconds that the fall takes.
+    /// </summary>
     [Authored] public readonly float disAppearDelaySecond = 2, fallDuration = 1.5f;
 
     readonly List<InstableGround> items = [];
@@ -26,7 +30,7 @@ public sealed class InstableGroundRoot : BaseGearRoot
     public override GearRootType gearRootType => GearRootType.instableGround;
     static TerrainBlockManager terrain => GamePlay.instance!.terrainBlockManager;
 
-    /// <summary>Lays out the pieces, which are visible before their level begins.</summary>
+    /// <summary>Creates the pieces, because they are visible before their level begins.</summary>
     protected override void Wake()
     {
         terrainBlock = new SceneObject("Surface", Object).Add(new TerrainBlock { canGenerateSword = false });
@@ -49,7 +53,7 @@ public sealed class InstableGroundRoot : BaseGearRoot
         }
     }
 
-    /// <summary>Adds the stretch to the level's ground. From now on its pieces fall when actors step on them.</summary>
+    /// <summary>Puts the stretch into play: actors can walk on it, and its pieces fall after somebody has stepped on them.</summary>
     public override void init()
     {
         base.init();
@@ -58,7 +62,7 @@ public sealed class InstableGroundRoot : BaseGearRoot
         adjustTerrainBodyRigShape();
     }
 
-    /// <summary>Removes the stretch from the level's ground.</summary>
+    /// <summary>Takes the stretch out of play, so that no path leads across any more.</summary>
     public override void unInit()
     {
         base.unInit();
@@ -67,7 +71,7 @@ public sealed class InstableGroundRoot : BaseGearRoot
         terrain.requestRemoveTerrainBlock(terrainBlock);
     }
 
-    /// <summary>Called by a piece when it falls. After the last one, no path leads across any more.</summary>
+    /// <summary>Called by a piece when it falls. After the last piece, no path leads across the stretch any more.</summary>
     public void instableGroundBreak(InstableGround piece)
     {
         items.Remove(piece);

@@ -8,17 +8,17 @@ public sealed class MazeAni : Component
 
     [Authored] readonly KeyframePlayer? targetAnimation;
 
-    /// <summary>True if the hero vanishes at the exit.</summary>
+    /// <summary>True if the hero vanishes at the exit instead of walking on.</summary>
     [Authored] public readonly bool isTransAni;
 
     [Authored] readonly bool isShip;
 
-    /// <summary>Returns where the hero goes when she leaves, or null if she stays where she is.</summary>
+    /// <summary>Returns the object to whose position the hero goes when she leaves, or null if she stays where she is.</summary>
     public SceneObject? getHeroMovePos() => heroMovePos;
 
     /// <summary>
-    /// Plays the exit's animations: all tweens below the object, and the clip of targetAnimation or, if that is null, those of
-    /// all keyframe players.
+    /// Plays the exit's animations: all tweens on and below the object, and the keyframe player targetAnimation. If that is null,
+    /// plays all keyframe players instead.
     /// </summary>
     public void doAni()
     {
@@ -29,7 +29,7 @@ public sealed class MazeAni : Component
         if (isShip) SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Boat);
     }
 
-    /// <summary>Script step: plays the exit's animations, and continues at once.</summary>
+    /// <summary>Script step: starts the exit's animations, and ends at once without waiting for them.</summary>
     public void doAni(DirectorTask task)
     {
         doAni();

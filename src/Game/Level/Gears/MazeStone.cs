@@ -1,23 +1,26 @@
 namespace Vorlane;
 
 /// <summary>
-/// A crossroads with several exits, each of them a switch. The first exit that the player hits decides which level comes next;
-/// the others close.
+/// A crossroads with several exits, each of them a switch. The first exit that the player hits decides which level comes next,
+/// and the others close.
 /// </summary>
 public sealed class MazeStone : SwitchedGearRoot, IValidatable
 {
-    /// <summary>An exit of a crossroads. Without a DstLevelName it leads to the first level of the scene.</summary>
+    /// <summary>Describes one exit of a crossroads: its switch, and the level that it leads to.</summary>
     public sealed class MazeStoneInfo
     {
-        /// <summary>The scene and the level behind the exit. An empty DstLevelName means the first level of the scene.</summary>
+        /// <summary>
+        /// Names of the scene and of the level that the exit leads to. If DstLevelName is empty, that is the first level of the
+        /// scene.
+        /// </summary>
         public string DstSceneName = "", DstLevelName = "";
 
-        /// <summary>Text above the exit.</summary>
+        /// <summary>The text that is shown above the exit.</summary>
         public string MazeTips = "";
 
-        /// <summary>A mark that later parts of the story can depend on, recorded for this session when the exit is taken. Empty for none.</summary>
+        /// <summary>A mark that the story can check later in this session. It is recorded when this exit is taken. Empty for none.</summary>
         public string StoryMarkID = "";
-        /// <summary>The switch that opens the exit.</summary>
+        /// <summary>The switch that the player hits to take this exit.</summary>
         public TriggerGear trigger = null!;
     }
 
@@ -55,32 +58,32 @@ public sealed class MazeStone : SwitchedGearRoot, IValidatable
 
     MazeAni? takenAni => mazeAni ?? indexMazeAni.ElementAtOrDefault(takenExit);
 
-    /// <summary>Returns whether the hero vanishes at the exit that was taken. False if none was taken.</summary>
+    /// <summary>Returns whether the hero vanishes at the exit that was taken. False if no exit was taken yet.</summary>
     public bool isTransAni() => takenAni?.isTransAni == true;
 
-    /// <summary>Reports exits to scenes or levels that don't exist.</summary>
+    /// <summary>Returns an error message for each exit that leads to a scene or a level that doesn't exist.</summary>
     public IEnumerable<string> FindErrors()
     {
         // Such an exit would lead to the first level instead, so the player would return again and again.
         foreach (var exit in allTriggerInfo)
             if (exit.DstSceneName.Length > 0 && !LevelNames.Exists(exit.DstSceneName))
                 yield return $"there is no scene '{exit.DstSceneName}'";
-            else if (exit.DstLevelName.Length > 0 && !LevelNames.Of(exit.DstSceneName).Contains(exit.DstLevelName))
+            else if (exit.DstLevelName.Length > 0 && !LevelNames.InScene(exit.DstSceneName).Contains(exit.DstLevelName))
                 yield return $"there is no level '{exit.DstLevelName}' in '{exit.DstSceneName}'";
     }
 
     /// <summary>
-    /// Returns the index of the level behind each exit. scene is the one that contains the crossroads; exits to other scenes give
-    /// -1.
+    /// Returns for each exit the index of the level that it leads to, or -1 if that level is in another scene. scene: name of the
+    /// scene that contains this crossroads.
     /// </summary>
     public IEnumerable<int> LevelsBehind(string scene) => allTriggerInfo.Select(exit => exit.DstSceneName != scene ? -1
-        : exit.DstLevelName.Length == 0 ? 0 : Array.IndexOf(LevelNames.Of(scene), exit.DstLevelName));
+        : exit.DstLevelName.Length == 0 ? 0 : Array.IndexOf(LevelNames.InScene(scene), exit.DstLevelName));
 
-    /// <summary>Returns the switches of the exits that can be hit, or null while the crossroads is inactive.</summary>
+    /// <summary>Returns the switches of all exits that can be hit, or null while the crossroads isn't active.</summary>
     public override HashSet<BaseActor>? getWeaknessPoint() =>
         haveActive ? [.. allTriggerInfo.Select(static exit => exit.trigger).Where(static trigger => trigger.canBeAimingAt)] : null;
 
-    /// <summary>Shows the texts above the exits and creates their effects.</summary>
+    /// <summary>Puts the crossroads into play and shows the texts above its exits. The exits can be hit only after activateGear.</summary>
     public override void init()
     {
         base.init();
@@ -95,7 +98,7 @@ public sealed class MazeStone : SwitchedGearRoot, IValidatable
         }
     }
 
-    /// <summary>Lets the player hit the exits.</summary>
+    /// <summary>Lets the player hit the exits. Does nothing if the crossroads is active already.</summary>
     public override void activateGear()
     {
         if (haveActive) return;
@@ -121,23 +124,23 @@ public sealed class MazeStone : SwitchedGearRoot, IValidatable
         }
     }
 
-    /// <summary>Takes the first exit.</summary>
+    /// <summary>Takes the first exit, without the player having to hit it.</summary>
     public override void doGearAuto() => openDirect(allTriggerInfo[0].trigger);
 
-    /// <summary>Takes an exit as if it had been hit, but without the sound.</summary>
+    /// <summary>Takes an exit as if the player had hit its switch, but without the sound. Does nothing if an exit was taken already.</summary>
     public void openDirect(TriggerGear exit)
     {
         playHitSound = false;
         onTriggerOpen(exit);
     }
 
-    void onTriggerOpen(TriggerGear taken)
+    void onTriggerOpen(TriggerGear trigger)
     {
-        int index = Array.FindIndex(allTriggerInfo, exit => exit.trigger == taken);
+        int index = Array.FindIndex(allTriggerInfo, exit => exit.trigger == trigger);
         if (takenExit >= 0 || index < 0) return;
         foreach (var other in allTriggerInfo)
-            if (other.trigger != taken) other.trigger.closeCollider();
-        UserDataManager.Instance.CacheTriggerGearID(taken.ID);
+            if (other.trigger != trigger) other.trigger.closeCollider();
+        UserDataManager.Instance.CacheTriggerGearID(trigger.ID);
         if (playHitSound) SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Boat_On);
         var exit = allTriggerInfo[index];
         journey.CacheNextStoryID = exit.StoryMarkID;
@@ -146,8 +149,8 @@ public sealed class MazeStone : SwitchedGearRoot, IValidatable
     }
 
     /// <summary>
-    /// Sets the next level, plays the animation of the exit with this index and completes the crossroads. An empty levelName
-    /// means the first level of the scene.
+    /// Sets the level to which the game goes next, and completes the crossroads. sceneName, levelName: that level; if levelName
+    /// is empty, the first one of the scene. index: the exit whose animation is played, from 0.
     /// </summary>
     public void SelectNextLevel(string sceneName, string levelName, int index)
     {
@@ -164,8 +167,8 @@ public sealed class MazeStone : SwitchedGearRoot, IValidatable
     }
 
     /// <summary>
-    /// Completes the crossroads towards another level of this scene. Only the distance of the numbers counts: "Level 5" leads two
-    /// levels further if curLevelName is "Level 3". Other names are ignored.
+    /// Completes the crossroads, so that another level of this scene comes next. levelName: a word and a number, such as "Level
+    /// 5". If curLevelName is "Level 3", this leads two levels further. Does nothing for other names.
     /// </summary>
     public void processLevelMsg(string levelName)
     {
@@ -181,7 +184,10 @@ public sealed class MazeStone : SwitchedGearRoot, IValidatable
     // Returns true if the animation is in another level, where the player wouldn't see it.
     bool VerifyMazeAni() => mazeAni is not null && mazeAni.Object.GetInParents<LevelData>() != Object.GetInParents<LevelData>();
 
-    /// <summary>Returns where the hero leaves the level, or null if she stays. isRun is true unless all exits share that place.</summary>
+    /// <summary>
+    /// Returns the object to whose position the hero goes when she leaves the level, or null if she stays. isRun: whether she
+    /// runs there. She walks if all exits share that place.
+    /// </summary>
     public SceneObject? getMoveTrans(out bool isRun)
     {
         var common = mazeAni?.getHeroMovePos();
@@ -189,11 +195,11 @@ public sealed class MazeStone : SwitchedGearRoot, IValidatable
         return common ?? indexMazeAni.ElementAtOrDefault(takenExit)?.getHeroMovePos();
     }
 
-    /// <summary>Sends the hero out through the exit that was taken, while the camera stays where it is. Doesn't wait for her.</summary>
+    /// <summary>Sends the hero out through the exit that was taken, and returns at once. From now on the camera doesn't follow her.</summary>
     public void leadHeroOut()
     {
         CameraManager.instance?.setFollowOb(null);
-        if (getMoveTrans(out bool isRun) is { } place)
-            new EventHelper().fireEvent(CommonEvent.ID.onHeroMoveReq, new HeroMoveRequest(place.Position2D, isWalk: !isRun));
+        if (getMoveTrans(out bool isRun) is { } exit)
+            new EventHelper().fireEvent(CommonEvent.ID.onHeroMoveReq, new HeroMoveRequest(exit.Position2D, isWalk: !isRun));
     }
 }

@@ -3,8 +3,8 @@ using static Vorlane.CommonEvent;
 namespace Vorlane;
 
 /// <summary>
-/// Platforms that the hero jumps between. When the player hits the switch of a platform, she jumps there if it can be reached
-/// from where she stands.
+/// Platforms that the hero jumps between. When the player hits the switch of a platform, she jumps there, if she can reach it
+/// from her platform. This mechanism is never completed.
 /// </summary>
 public sealed class MovementGroundRoot : BaseGearRoot
 {
@@ -19,13 +19,16 @@ public sealed class MovementGroundRoot : BaseGearRoot
 
     /// <summary>Always movementGround.</summary>
     public override GearRootType gearRootType => GearRootType.movementGround;
-    /// <summary>Returns the platform on which the hero stands, or null if none was free at the start.</summary>
+    /// <summary>
+    /// Returns the platform on which the hero stands. During a jump that is still the one she has left. Null if no platform was
+    /// marked as the first one.
+    /// </summary>
     public MovementGroundBody? getCurrentGround() => curGround;
 
     /// <summary>Returns the platform that the hero is jumping to, or null if she isn't jumping.</summary>
     public MovementGroundBody? getNextGround() => toMoveList.FirstOrDefault();
 
-    /// <summary>Returns for each platform the position at which the hero stands on it.</summary>
+    /// <summary>Returns for each platform the position in the world at which the hero stands on it.</summary>
     public List<Vector2> getGroundBodyPos() => allGround.ConvertAll(static ground => ground.getGroundStandPos());
 
     /// <summary>Returns a random platform other than this one. Throws if there is no other.</summary>
@@ -40,11 +43,11 @@ public sealed class MovementGroundRoot : BaseGearRoot
         }
     }
 
-    /// <summary>Returns the switches of all platforms but the hero's, or null while the mechanism is inactive.</summary>
+    /// <summary>Returns the switches of all platforms except the hero's, or null while the mechanism isn't active.</summary>
     public override HashSet<BaseActor>? getWeaknessPoint() =>
         hasActive ? [.. allGround.Where(ground => ground != curGround).Select(static ground => ground.GetAimTrigger())] : null;
 
-    /// <summary>Prepares the platforms. Their switches stay disabled until the mechanism is activated.</summary>
+    /// <summary>Puts the platforms into play. Their switches can be hit only after activateGear.</summary>
     public override void init()
     {
         base.init();
@@ -69,7 +72,7 @@ public sealed class MovementGroundRoot : BaseGearRoot
         eventHelper.removeAllListener();
     }
 
-    /// <summary>Enables the switches of all platforms but the one on which the hero stands.</summary>
+    /// <summary>Lets the player hit the switches of all platforms except the hero's.</summary>
     public override void activateGear()
     {
         hasActive = true;
@@ -77,8 +80,8 @@ public sealed class MovementGroundRoot : BaseGearRoot
     }
 
     /// <summary>
-    /// Disables all switches, but only until the next jump enables them again. The script step of the same name disables them for
-    /// good.
+    /// Disables all switches until the hero's next jump ends, which enables them again. To disable them for good, call the
+    /// overload with a DirectorTask.
     /// </summary>
     public override void deactivateGear()
     {
@@ -93,7 +96,7 @@ public sealed class MovementGroundRoot : BaseGearRoot
 
     // ---- steps of level scripts
 
-    /// <summary>Script step: enables the switches, and keeps the hero facing right.</summary>
+    /// <summary>Script step: lets the player hit the switches, and keeps the hero facing right.</summary>
     public void activateGear(DirectorTask task)
     {
         activateGear();
@@ -113,7 +116,10 @@ public sealed class MovementGroundRoot : BaseGearRoot
 
     // ---- jumps
 
-    /// <summary>Called when the switch of a platform is hit. The hero jumps there if she can, or after her current jump.</summary>
+    /// <summary>
+    /// Called when the switch of the platform dst is hit. The hero jumps there at once, or after her current jump. Does nothing
+    /// if she can't reach the platform.
+    /// </summary>
     public void onUnlockTrigger(MovementGroundBody dst)
     {
         if (toMoveList.Count > 0 || tryMove(dst)) toMoveList.Add(dst);
@@ -146,7 +152,7 @@ public sealed class MovementGroundRoot : BaseGearRoot
     }
 }
 
-/// <summary>A platform of a MovementGroundRoot, with its switch.</summary>
+/// <summary>A platform of a MovementGroundRoot, with the switch that sends the hero there.</summary>
 public sealed class MovementGroundBody : BaseActor
 {
     [Authored] readonly TriggerGear movementTrigger = null!;
@@ -163,16 +169,16 @@ public sealed class MovementGroundBody : BaseActor
     /// <summary>The mechanism that the platform belongs to.</summary>
     public MovementGroundRoot root { get; set; } = null!;
 
-    /// <summary>Returns the switch, at which strokes aim.</summary>
+    /// <summary>Returns the switch of the platform, at which strokes aim.</summary>
     public BaseActor GetAimTrigger() => movementTrigger;
-    /// <summary>Returns whether the hero can jump from this platform to the other one.</summary>
+    /// <summary>Returns whether the hero can jump from this platform to the given one.</summary>
     public bool canMoveToGround(MovementGroundBody ground) => canMoveToGroundArray.Contains(ground);
-    /// <summary>Returns where the hero stands on the platform.</summary>
+    /// <summary>Returns the position in the world at which the hero stands on the platform.</summary>
     public Vector2 getGroundStandPos() => movementGround.Object.Position2D;
 
     /// <summary>
-    /// True while the switch of the platform can be hit, so that the hero can be sent there. At the start, false marks the
-    /// platform that she enters on foot.
+    /// True if the player can hit the platform's switch to send the hero there. Setting this enables or disables the switch. In
+    /// content, false marks the platform on which she stands first.
     /// </summary>
     [field: Authored]
     public bool isGroundLock
@@ -185,7 +191,7 @@ public sealed class MovementGroundBody : BaseActor
         }
     } = true;
 
-    /// <summary>Prepares the switch and the ground.</summary>
+    /// <summary>Puts the platform and its switch into play.</summary>
     public override void init()
     {
         base.init();
@@ -196,7 +202,7 @@ public sealed class MovementGroundBody : BaseActor
         lockOrUnlockGround(isGroundLock);
     }
 
-    /// <summary>Takes the switch and the ground out of play.</summary>
+    /// <summary>Takes the platform and its switch out of play.</summary>
     public override void unInit()
     {
         base.unInit();
@@ -205,7 +211,10 @@ public sealed class MovementGroundBody : BaseActor
         movementGround.unInit();
     }
 
-    /// <summary>Enables the switch (true) or disables it, and plays the matching clip. Doesn't change isGroundLock.</summary>
+    /// <summary>
+    /// Enables (true) or disables the platform's switch. Plays the matching clip if isGroundLock had the other value, but doesn't
+    /// change it.
+    /// </summary>
     public void lockOrUnlockGround(bool isLock)
     {
         movementTrigger.setEnable(isLock);

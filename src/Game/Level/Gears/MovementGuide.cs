@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A piece of ground that appears when the player hits its switch, so that the hero can go on.</summary>
+/// <summary>Ground that appears when the player hits its switch, so that the hero can go on.</summary>
 public sealed class MovementGuide : BaseGearRoot
 {
     [Authored] readonly TriggerGear triggers = null!;
@@ -9,10 +9,10 @@ public sealed class MovementGuide : BaseGearRoot
 
     /// <summary>Always movementGround, the same kind as MovementGroundRoot.</summary>
     public override GearRootType gearRootType => GearRootType.movementGround;
-    /// <summary>Returns the switch, or null while the mechanism is inactive.</summary>
+    /// <summary>Returns the switch, or null until the mechanism is activated.</summary>
     public override HashSet<BaseActor>? getWeaknessPoint() => canBeAimingAt ? [triggers] : null;
 
-    /// <summary>Lets the player hit the switch.</summary>
+    /// <summary>Lets the player hit the switch. Does nothing when called again.</summary>
     public override void activateGear()
     {
         if (triggers.hasInit) return;
@@ -29,7 +29,7 @@ public sealed class MovementGuide : BaseGearRoot
         if (triggers.hasInit) triggers.unInit();
     }
 
-    /// <summary>Shows the ground without its switch.</summary>
+    /// <summary>Makes the ground appear at once, without the player having to hit the switch.</summary>
     public override void doGearAuto()
     {
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_EnergyBall); // as if the switch had been hit

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A stone tablet that the player's swords can break.</summary>
+/// <summary>A stone tablet that the player's swords can break. Rolling boulders bounce off it.</summary>
 public sealed class Slate : BaseGear, IDamageHandler, IRollingStoneRebound
 {
     [Authored(Main = true)] int health = 200;
@@ -8,7 +8,7 @@ public sealed class Slate : BaseGear, IDamageHandler, IRollingStoneRebound
 
     int maxHealth;
 
-    /// <summary>The group that the tablet belongs to.</summary>
+    /// <summary>The group that the tablet belongs to. It is notified when the tablet breaks.</summary>
     public SlateRoot gearRoot { get; set; } = null!;
 
     /// <summary>Always damagable: hits reduce the tablet's health.</summary>
@@ -16,7 +16,7 @@ public sealed class Slate : BaseGear, IDamageHandler, IRollingStoneRebound
     /// <summary>Returns the health that the tablet has left.</summary>
     public override int getHealth() => health;
 
-    /// <summary>Remembers the full health of the tablet.</summary>
+    /// <summary>Puts the tablet into play. Its present health counts as full.</summary>
     public override void init()
     {
         base.init();
@@ -24,8 +24,8 @@ public sealed class Slate : BaseGear, IDamageHandler, IRollingStoneRebound
     }
 
     /// <summary>
-    /// Takes a hit of the player's side and returns the damage taken. Breaks the tablet when no health is left. Hits of others
-    /// return 0.
+    /// Reduces the tablet's health by a hit of the player's side, and returns the damage. Breaks the tablet when no health is
+    /// left. Hits of others have no effect and return 0.
     /// </summary>
     public int filterDamage(DamageInfo damageInfo)
     {
@@ -36,7 +36,7 @@ public sealed class Slate : BaseGear, IDamageHandler, IRollingStoneRebound
         return damageInfo.ScaledDamage;
     }
 
-    /// <summary>Breaks the tablet with an effect, and hides it.</summary>
+    /// <summary>Breaks the tablet, whatever its health: shows an effect, hides the tablet, and notifies its group.</summary>
     public override void onGearDamaged()
     {
         base.onGearDamaged();
@@ -48,7 +48,7 @@ public sealed class Slate : BaseGear, IDamageHandler, IRollingStoneRebound
     }
 }
 
-/// <summary>A group of stone tablets that the player has to break. Completed when the last one is broken.</summary>
+/// <summary>A group of stone tablets that the player has to break. The mechanism is completed when the last one is broken.</summary>
 public sealed class SlateRoot : BaseGearRoot
 {
     /// <summary>Whether strokes aim at the tablet. If there are several, strokes never aim at them.</summary>
@@ -59,10 +59,10 @@ public sealed class SlateRoot : BaseGearRoot
 
     /// <summary>Always slate.</summary>
     public override GearRootType gearRootType => GearRootType.slate;
-    /// <summary>Returns the tablet if the group has only one, otherwise null.</summary>
+    /// <summary>Returns the tablet if the group has only one. Otherwise null, so that strokes don't aim at tablets of larger groups.</summary>
     public override HashSet<BaseActor>? getWeaknessPoint() => slateInfos is [{ hasInit: true } only] ? [only] : null;
 
-    /// <summary>Prepares the tablets, which can be broken at once.</summary>
+    /// <summary>Puts all tablets into play. The player can break them at once.</summary>
     public override void init()
     {
         base.init();

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Base class for mechanisms with switches. Creates the effects that show which switch can be hit.</summary>
+/// <summary>Base class for mechanisms with switches. Derived classes call createEffects in init, to show which switches can be hit.</summary>
 public abstract class SwitchedGearRoot : BaseGearRoot
 {
     /// <summary>Prefabs of the effects that are shown while a switch can be hit, and when it has been hit.</summary>
@@ -9,7 +9,10 @@ public abstract class SwitchedGearRoot : BaseGearRoot
     /// <summary>Where the shared effect is shown. If null, each switch has its own effect.</summary>
     [Authored] readonly SceneObject? triggerVfxPos;
 
-    /// <summary>Creates the effects of these switches: one for each, or a shared one at triggerVfxPos.</summary>
+    /// <summary>
+    /// Creates the effects that show whether these switches can be hit. Each switch gets its own, unless content has set
+    /// triggerVfxPos: then all share the effects at that position.
+    /// </summary>
     protected void createEffects(IReadOnlyList<TriggerGear> triggers)
     {
         VFXActor? open = null, close = null;

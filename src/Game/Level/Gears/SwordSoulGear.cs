@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>A shrine that gives the player sword souls, with which skills are bought, when its switch is hit. Works once per playthrough.</summary>
+/// <summary>
+/// A shrine that gives the player sword souls, with which skills are bought, when he hits its switch. Works only once in each
+/// playthrough.
+/// </summary>
 public sealed class SwordSoulGear : BaseGearRoot
 {
     [Authored] readonly TriggerGear _TreadTrigger = null!;
@@ -11,7 +14,10 @@ public sealed class SwordSoulGear : BaseGearRoot
     /// <summary>Returns the switch while it can be hit, otherwise null.</summary>
     public override HashSet<BaseActor>? getWeaknessPoint() => _TreadTrigger.canBeAimingAt ? [_TreadTrigger] : null;
 
-    /// <summary>Lets the player hit the switch. If the souls were taken before, the mechanism is completed at once instead.</summary>
+    /// <summary>
+    /// Puts the shrine into play, and lets the player hit its switch. If he has taken the souls before, the mechanism is
+    /// completed at once instead.
+    /// </summary>
     public override void init()
     {
         base.init();

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// A platform that moves back and forth along a path, from one node to the next each time its switch is hit. Completed when it
-/// reaches the last node for the first time.
+/// A platform that moves back and forth along a path, from one node to the next each time the player hits its switch. Completed
+/// when the platform first reaches the last node.
 /// </summary>
 public sealed class TreadMovementGear : BaseGearRoot
 {
@@ -23,7 +23,7 @@ public sealed class TreadMovementGear : BaseGearRoot
     /// <summary>Returns the switch.</summary>
     public override HashSet<BaseActor> getWeaknessPoint() => [moveTrigger];
 
-    /// <summary>Moves the platform to the first node of its path.</summary>
+    /// <summary>Reads the nodes of the path and moves the platform to the first one.</summary>
     protected override void Wake()
     {
         // Done before init, because the platform is visible before its level begins.
@@ -31,7 +31,7 @@ public sealed class TreadMovementGear : BaseGearRoot
         if (nodes.Length > 0) treadGround.Object.Position2D = nodes[0];
     }
 
-    /// <summary>Prepares the platform. By default its switch can be hit at once.</summary>
+    /// <summary>Puts the platform and its switch into play. The switch can be hit at once, unless content has set initActivate to false.</summary>
     public override void init()
     {
         base.init();
@@ -54,16 +54,16 @@ public sealed class TreadMovementGear : BaseGearRoot
     /// <summary>Lets the player hit the switch.</summary>
     public override void activateGear() => arm(true);
 
-    /// <summary>Disables the switch. The platform stays where it is.</summary>
+    /// <summary>Disables the switch. A move that has begun still continues to its node.</summary>
     public override void deactivateGear() => arm(false);
 
-    void arm(bool on)
+    void arm(bool isOn)
     {
-        canBeAimingAt = on;
-        moveTrigger.setEnable(on);
+        canBeAimingAt = isOn;
+        moveTrigger.setEnable(isOn);
     }
 
-    /// <summary>Moves the platform along its whole path without its switch.</summary>
+    /// <summary>Moves the platform to the end of its path, node by node, without the player having to hit the switch.</summary>
     public override void doGearAuto()
     {
         goesByItself = true;

@@ -3,8 +3,8 @@ using static Vorlane.CommonEvent;
 namespace Vorlane;
 
 /// <summary>
-/// Base class for stations where the hero steps on or off a sword. A station has a switch that only the right kind of sword
-/// triggers, and ground that exists only while she needs it.
+/// Base class for stations where the hero steps on or off a sword. Each has a switch that only the right kind of sword triggers,
+/// and ground that exists only while the hero needs it.
 /// </summary>
 public abstract class TreadStation : BaseGearRoot
 {
@@ -12,20 +12,23 @@ public abstract class TreadStation : BaseGearRoot
     // the switch.
     const int SoulsNeeded = 2;
 
-    /// <summary>The switch of the station, which only the right kind of sword triggers.</summary>
+    /// <summary>The switch of the station. Only swords that acceptsSword allows trigger it.</summary>
     [Authored] protected readonly TriggerGear treadTrigger = null!;
-    /// <summary>The ground of the station, which exists only while the hero needs it.</summary>
+    /// <summary>
+    /// The ground on which the hero stands at the station. Actors can use it only after the station has added it to the level's
+    /// ground.
+    /// </summary>
     [Authored] protected readonly TerrainBlock terrainBlock = null!;
 
-    /// <summary>Sends the station's events and holds its subscriptions.</summary>
+    /// <summary>Connects the station to the event bus. All its subscriptions end in unInit.</summary>
     protected readonly EventHelper eventHelper = new();
 
     // Marks the walks that this station has requested, so that it recognises their end.
     string caller = "";
 
-    /// <summary>Always treadSword, whatever the station is for.</summary>
+    /// <summary>Always treadSword, for all classes of stations.</summary>
     public override GearRootType gearRootType => GearRootType.treadSword;
-    /// <summary>Returns the switch while it can be hit, otherwise null.</summary>
+    /// <summary>Returns the switch while the player can hit it, otherwise null.</summary>
     public override HashSet<BaseActor>? getWeaknessPoint() => treadTrigger.canBeAimingAt ? [treadTrigger] : null;
 
     /// <summary>The manager of all ground in the level.</summary>
@@ -33,14 +36,17 @@ public abstract class TreadStation : BaseGearRoot
     /// <summary>The manager of all swords in the level.</summary>
     protected static SwordManager swords => GamePlay.instance!.swordManager;
 
-    /// <summary>Prepares the station. Its switch works only after activateGear.</summary>
+    /// <summary>Puts the station into play. Its switch can be hit only after activateGear.</summary>
     public override void init()
     {
         base.init();
         caller = "tread" + IDAllocator.getID();
     }
 
-    /// <summary>Lets the player hit the switch. Also gives him the souls that he needs for heavy swords, if he has too few.</summary>
+    /// <summary>
+    /// Lets the player hit the switch. If he owns fewer than two sword souls, he also receives the missing ones, because he needs
+    /// them to throw heavy swords.
+    /// </summary>
     public override void activateGear()
     {
         if (treadTrigger.hasInit) return;
@@ -53,7 +59,7 @@ public abstract class TreadStation : BaseGearRoot
         for (int souls = UserDataManager.Instance.TotalSoul; souls < SoulsNeeded; souls++) eventHelper.fireEventImmediately(ID.OnGetSwordSoul, 1);
     }
 
-    /// <summary>Takes the switch out of play.</summary>
+    /// <summary>Takes the station and its switch out of play.</summary>
     public override void unInit()
     {
         base.unInit();
@@ -63,7 +69,7 @@ public abstract class TreadStation : BaseGearRoot
         treadTrigger.unInit();
     }
 
-    /// <summary>Returns whether this sword can trigger the switch. By default only heavy ones can.</summary>
+    /// <summary>Returns whether this sword triggers the switch. By default only heavy swords do.</summary>
     protected virtual bool acceptsSword(BaseActor? sword) => sword is Sword { type: SwordType.heavySword };
 
     void onTreadTrigger(TriggerGear trigger)
@@ -72,20 +78,26 @@ public abstract class TreadStation : BaseGearRoot
         canBeAimingAt = false;
     }
 
-    /// <summary>Called when the right sword has hit the switch. The override uses that sword and sends the hero on her way.</summary>
+    /// <summary>
+    /// Called when the right kind of sword has hit the switch. The override must send the hero on her way, with placeThrownSword
+    /// or sendHero.
+    /// </summary>
     protected abstract void begin(BaseActor sword);
 
-    /// <summary>Lays the thrown sword down at this place, where the hero can step on it, and sends her there. Returns the same sword.</summary>
-    protected Sword placeThrownSword(BaseActor sword, SceneObject place)
+    /// <summary>
+    /// Moves the thrown sword to the position of place, adds the station's ground, and sends the hero onto it. Returns the same
+    /// sword. onHeroArrived must remove the ground again.
+    /// </summary>
+    protected Sword placeThrownSword(BaseActor sword, SceneObject station)
     {
         var heavy = (Sword)sword;
-        heavy.turnToTreadState(place, .5f);
+        heavy.turnToTreadState(station, .5f);
         terrain.requestAddTerrainBlock(terrainBlock);
         sendHero(terrainBlock.centerSurfacePointPos + Vector2.UnitY);
         return heavy;
     }
 
-    /// <summary>Sends the hero to a position. onHeroArrived is called when she is there.</summary>
+    /// <summary>Sends the hero to a position in the world, and returns at once. onHeroArrived is called when she is there.</summary>
     protected void sendHero(Vector2 position) => eventHelper.fireEvent(ID.onHeroMoveReq, new HeroMoveRequest(position, caller));
 
     bool onHeroMoveEnd(CommonEvent eventObj)
@@ -94,11 +106,14 @@ public abstract class TreadStation : BaseGearRoot
         return false;
     }
 
-    /// <summary>Called when the hero has reached the position to which sendHero has sent her.</summary>
+    /// <summary>
+    /// Called each time the hero has reached the position to which sendHero has sent her. The override must send her on, or call
+    /// complete.
+    /// </summary>
     protected abstract void onHeroArrived();
 }
 
-/// <summary>A gap that the hero crosses by stepping on a heavy sword, which the player must throw here.</summary>
+/// <summary>A gap that the hero crosses by stepping on a heavy sword, which the player must throw to this station.</summary>
 public sealed class TreadSwordRoot : TreadStation
 {
     [Authored] readonly SceneObject swordDestTransform = null!, heroDestPos = null!;
@@ -109,10 +124,13 @@ public sealed class TreadSwordRoot : TreadStation
     Sword? swordToStepOn;
     bool treadOnSwordMark;
 
-    /// <summary>Lays the sword down as a step, and sends the hero there.</summary>
+    /// <summary>Places the thrown sword in the gap as a step, and sends the hero there.</summary>
     protected override void begin(BaseActor sword) => swordToStepOn = placeThrownSword(sword, swordDestTransform);
 
-    /// <summary>Called twice: when the hero is on the sword, sends her on to the other side; when she is there, completes the mechanism.</summary>
+    /// <summary>
+    /// Called twice. When the hero is on the sword, sends her on to the other side; when she is on the other side, completes the
+    /// mechanism.
+    /// </summary>
     protected override void onHeroArrived()
     {
         if (swordToStepOn is { } sword)
@@ -130,17 +148,17 @@ public sealed class TreadSwordRoot : TreadStation
     }
 }
 
-/// <summary>The start of a ride: when the player throws a heavy sword here, the hero steps on it and flies.</summary>
+/// <summary>The start of a ride: when the player throws a heavy sword to this station, the hero steps on it and flies.</summary>
 public sealed class TreadOnYujian : TreadStation
 {
     [Authored] readonly SceneObject swordDestTransform = null!;
 
     Sword? thrownSword;
 
-    /// <summary>Lays the sword down, and sends the hero there.</summary>
+    /// <summary>Places the thrown sword at the station, and sends the hero there.</summary>
     protected override void begin(BaseActor sword) => thrownSword = placeThrownSword(sword, swordDestTransform);
 
-    /// <summary>Replaces the thrown sword by the one that the hero rides, and completes the mechanism.</summary>
+    /// <summary>Starts the ride: replaces the thrown sword by the large one that the hero rides, and completes the mechanism.</summary>
     protected override void onHeroArrived()
     {
         if (thrownSword is not { } thrown) return;
@@ -158,7 +176,7 @@ public sealed class TreadOnYujian : TreadStation
     }
 }
 
-/// <summary>The end of a ride: when the ridden sword touches the switch, the hero steps off and jumps to the ground.</summary>
+/// <summary>The end of a ride: when the sword that the hero rides touches the switch, she steps off and jumps to the ground.</summary>
 public sealed class TreadOffYujian : TreadStation
 {
     // Where the heavy sword is given back to the player, relative to the ground below the hero.
@@ -190,17 +208,17 @@ public sealed class TreadOffYujian : TreadStation
     }
 }
 
-/// <summary>A gate in the air that opens when the hero touches it while she rides a sword.</summary>
+/// <summary>A gate in the air that opens when the hero touches it while she rides a sword. It is completed then.</summary>
 public sealed class WaitYujianGear : BaseGearRoot
 {
     [Authored(Main = true)] readonly TriggerGear treadTrigger = null!;
 
-    /// <summary>Always GearRootType.nothing, because these gates have no kind of their own.</summary>
+    /// <summary>Always nothing: gates have no kind of their own, so GearFactory can't create them.</summary>
     public override GearRootType gearRootType => GearRootType.nothing;
-    /// <summary>Returns the gate's switch while it can be touched, otherwise null.</summary>
+    /// <summary>Returns the switch of the gate while it can be touched, otherwise null.</summary>
     public override HashSet<BaseActor>? getWeaknessPoint() => treadTrigger.canBeAimingAt ? [treadTrigger] : null;
 
-    /// <summary>Prepares the gate. It opens only after activateGear.</summary>
+    /// <summary>Puts the gate into play. It can be opened only after activateGear.</summary>
     public override void init()
     {
         base.init();
@@ -218,7 +236,7 @@ public sealed class WaitYujianGear : BaseGearRoot
         treadTrigger.unInit();
     }
 
-    /// <summary>Lets the hero open the gate from now on.</summary>
+    /// <summary>Lets the hero open the gate by touching it.</summary>
     public override void activateGear()
     {
         canBeAimingAt = true;

@@ -22,21 +22,33 @@ public sealed class TriggerGear : BaseGear
     IReadOnlyList<TriggerGear> sharers = [];
     Collider? triggerCollider;
 
-    /// <summary>Raised when the switch has been hit (onTriggerOpen), and when it can be hit again (onTriggerClose).</summary>
+    /// <summary>
+    /// onTriggerOpen: raised when the switch has been hit. onTriggerClose: raised when a switch with a recovery time can be hit
+    /// again.
+    /// </summary>
     public event Action<TriggerGear>? onTriggerOpen, onTriggerClose;
 
-    /// <summary>Decides which of the player's swords trigger the switch. If null, all of them do.</summary>
+    /// <summary>Returns whether a sword of the player triggers the switch. If null, all his swords do.</summary>
     public Func<BaseActor?, bool>? acceptsSword;
 
     /// <summary>Always trigger: swords of the player open the switch.</summary>
     public override GearType gearType => GearType.trigger;
-    /// <summary>Returns the prefab of this switch's own effect while it can be hit, or null for that of its mechanism.</summary>
+    /// <summary>
+    /// Returns the prefab with which this switch replaces its mechanism's effect for switches that can be hit. Null if it keeps
+    /// that effect.
+    /// </summary>
     public Prefab<VFXActor>? getOpenVfxTemplate() => triggerOpenVfxTemplate;
-    /// <summary>Returns the prefab of this switch's own effect when it is hit, or null for that of its mechanism.</summary>
+    /// <summary>
+    /// Returns the prefab with which this switch replaces its mechanism's effect for switches that were hit. Null if it keeps
+    /// that effect.
+    /// </summary>
     public Prefab<VFXActor>? getCloseVfxTemplate() => triggerCloseVfxTemplate;
 
-    /// <summary>Identifies the switch in saves. Depends on its name, position, level and scene, so old saves don't know a moved switch.</summary>
-    public int ID => field != 0 ? field : field = PersistentId.Of(this);
+    /// <summary>
+    /// Identifies the switch in saves. Computed from its name, position, level and scene: if one of them changes, old saves don't
+    /// know the switch any more.
+    /// </summary>
+    public int ID => field != 0 ? field : field = PersistentId.Calculate(this);
 
     /// <summary>Subscribes to pauses of the game, during which the switch doesn't react.</summary>
     protected override void Wake()
@@ -74,8 +86,8 @@ public sealed class TriggerGear : BaseGear
     }
 
     /// <summary>
-    /// Sets the effects that are shown while the switch can be hit (open) and when it has been hit (close). Null keeps the
-    /// present effect. sharers are all switches with the same effect, which stays visible while any of them can be hit.
+    /// Sets the effects of the switch. open: shown while it can be hit. close: played when it is hit. Null keeps the present
+    /// effect. sharers: all switches that share these effects; open stays visible while any of them can be hit.
     /// </summary>
     public void setEffects(VFXActor? open, VFXActor? close, IReadOnlyList<TriggerGear> sharers)
     {
@@ -84,7 +96,7 @@ public sealed class TriggerGear : BaseGear
         closeVFX = close ?? closeVFX;
     }
 
-    /// <summary>Decides whether the switch can be hit, and shows the matching effect.</summary>
+    /// <summary>Decides whether the switch can be hit, and shows the matching effect. Cancels a recovery that is in progress.</summary>
     public override void setEnable(bool enable)
     {
         bool goesOff = isEnable && !enable;
@@ -95,7 +107,7 @@ public sealed class TriggerGear : BaseGear
         canBeAimingAt = enable;
     }
 
-    /// <summary>Ends (true) or allows contacts with the switch, without changing how it looks.</summary>
+    /// <summary>Disables (true) or enables the collider of the switch, so that it can't or can be hit. Its appearance doesn't change.</summary>
     public void closeCollider(bool close = true)
     {
         isClosed = close;
@@ -124,7 +136,10 @@ public sealed class TriggerGear : BaseGear
         }
     }
 
-    /// <summary>Opens the switch, unless acceptsSword rejects the sword. If it has a recovery time, it can be hit again afterwards.</summary>
+    /// <summary>
+    /// Opens the switch, unless acceptsSword rejects the sword that has hit it. A switch with a recovery time can be hit again
+    /// later.
+    /// </summary>
     public override void onGearTrigger()
     {
         if (acceptsSword?.Invoke(otherCollideAbility?.owner) == false) return;
@@ -135,8 +150,8 @@ public sealed class TriggerGear : BaseGear
     }
 
     /// <summary>
-    /// Repeats the sound and the waves of the switch until it can be hit again, to tell the player that other switches have to be
-    /// hit meanwhile.
+    /// Repeats the sound and the visible waves of the switch until the next call of setEnable. This tells the player that he has
+    /// to hit other switches meanwhile.
     /// </summary>
     public void startRinging()
     {

@@ -2,7 +2,10 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// <summary>Ground on supports that enemies attack and the player has to defend. It falls when the last support is destroyed.</summary>
+/// <summary>
+/// Ground on supports that enemies attack and the player has to defend. It falls when the last support is destroyed. This
+/// mechanism is never completed.
+/// </summary>
 public sealed class UnderAttackRoot : BaseGearRoot
 {
     [Authored(Main = true)] readonly UnderAttackBody underAttackBody = null!;
@@ -11,7 +14,7 @@ public sealed class UnderAttackRoot : BaseGearRoot
     /// <summary>Always underAttackGround.</summary>
     public override GearRootType gearRootType => GearRootType.underAttackGround;
 
-    /// <summary>Places the ground on its supports, which enemies attack from now on.</summary>
+    /// <summary>Puts the ground and its supports into play. Enemies attack the supports from now on.</summary>
     public override void init()
     {
         base.init();
@@ -19,7 +22,7 @@ public sealed class UnderAttackRoot : BaseGearRoot
         underAttackBody.stand(underAttackTriggerArray);
     }
 
-    /// <summary>Takes the ground out of play.</summary>
+    /// <summary>Takes the ground out of play. Its supports stay.</summary>
     public override void unInit()
     {
         base.unInit();
@@ -43,7 +46,7 @@ public sealed class UnderAttackBody : BaseActor
 
     static TerrainBlockManager terrain => GamePlay.instance!.terrainBlockManager;
 
-    /// <summary>Places the ground on its supports, which enemies now attack.</summary>
+    /// <summary>Puts the ground into play on these supports, and makes them targets of the enemies.</summary>
     public void stand(UnderAttackTrigger[] supports)
     {
         init();
@@ -53,7 +56,7 @@ public sealed class UnderAttackBody : BaseActor
         eventHelper.fireEvent(ID.onEnemyTargetAdd, supportSet);
     }
 
-    /// <summary>Called when a support is destroyed. After the last one, the ground and all actors on it fall.</summary>
+    /// <summary>Called by a support when it is destroyed. After the last support, the ground falls with all actors on it, and breaks.</summary>
     public void lostSupport(UnderAttackTrigger support)
     {
         supportSet.Remove(support);
@@ -84,19 +87,17 @@ public sealed class UnderAttackBody : BaseActor
         TerrainBlockManager.blockBelow(actor.getFootPos() + underFeet, Deepest, out var ground) is null ? null : ground;
 }
 
-/// <summary>
-/// A support of an UnderAttackRoot. Only enemies can damage it. The player's swords can't, even if they appear inside it.
-/// </summary>
+/// <summary>A support of an UnderAttackRoot. Only enemies can damage it: swords of the player have no effect.</summary>
 public sealed class UnderAttackTrigger : BaseActor
 {
     [Authored(Main = true)] int curHealth = 500;
 
     int maxHealth;
 
-    /// <summary>The ground that this support carries.</summary>
+    /// <summary>The ground that this support carries. It is notified when the support is destroyed.</summary>
     public UnderAttackBody groundBody { get; set; } = null!;
 
-    /// <summary>Gives the support full health and puts it on the player's side.</summary>
+    /// <summary>Puts the support into play on the player's side. Its present health counts as full.</summary>
     public override void init()
     {
         base.init();
@@ -104,7 +105,7 @@ public sealed class UnderAttackTrigger : BaseActor
         if (colliJudgeAbility?.Get<Collider>() is null) App.Current.Journal.Error("UnderAttackTrigger::init() no triggerCollider!");
     }
 
-    /// <summary>Takes the damage of swords and weapons of the enemies.</summary>
+    /// <summary>Takes the damage if a sword or weapon of the enemies has touched the support.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (other.type is ColliderType.sword or ColliderType.enemyWeapon && other.curTeam == Team.enemySide
@@ -112,7 +113,7 @@ public sealed class UnderAttackTrigger : BaseActor
             onHurt(striking.getDamage(curHealth).damage);
     }
 
-    /// <summary>Reduces the support's health by this damage, and destroys it when none is left.</summary>
+    /// <summary>Reduces the support's health by damage, and destroys the support when none is left. Does nothing if it isn't in play.</summary>
     public void onHurt(int damage)
     {
         if (!hasInit) return;
@@ -128,7 +129,7 @@ public sealed class UnderAttackTrigger : BaseActor
         dispose();
     }
 
-    /// <summary>Shows the effect of an object that breaks, with its sound. Doesn't remove the object.</summary>
+    /// <summary>Only plays the effect and the sound of a breaking object at the position of broken. The object stays.</summary>
     internal static void burst(SceneObject broken)
     {
         GamePlay.instance!.vfxManager.generateVFX(VFXType.SlateBreak, null, broken.Position, default)?.playOnce(1.5f, null, true);

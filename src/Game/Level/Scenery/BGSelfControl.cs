@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Shows decoration only while the hero is inside an area between two corners, or only while she is outside, as content says. The
-/// decoration is on this object and directly below it.
+/// Shows decoration only while the hero is inside a rectangular area, or only while she is outside it, as content says. The
+/// decoration is the drawable of this object, and all objects directly below it.
 /// </summary>
 public sealed class BGSelfControl : Component
 {
@@ -16,7 +16,7 @@ public sealed class BGSelfControl : Component
 
     bool? isShow;
 
-    /// <summary>Shows or hides the decoration when the hero has crossed the border of the area.</summary>
+    /// <summary>Shows or hides the decoration when the hero has entered or left the area.</summary>
     protected override void Update()
     {
         if ((mark ?? GamePlay.instance?.hero?.Object)?.Position2D is not { } position) return;

@@ -1,26 +1,32 @@
 namespace Vorlane;
 
 /// <summary>
-/// Draws the background of a scene: sky, distance and ground behind the characters, and boughs in front of them. Everything is
-/// painted only once, part by part as it comes into view. The object must be at the usual height of the ground.
+/// Draws the background of a scene: sky, distance and ground behind the characters, and boughs in front of them. Its object must
+/// be at the usual height of the ground.
 /// </summary>
 public sealed class Backdrop : Drawable
 {
-    /// <summary>ViewHeight: height of the usual view in world units. EyeHeight: how far the middle of that view is above the ground.</summary>
+    /// <summary>
+    /// ViewHeight: height of the camera's usual view. EyeHeight: how far the middle of that view is above the ground. Both in
+    /// world units.
+    /// </summary>
     public const float ViewHeight = 32, EyeHeight = 10;
 
     /// <summary>The style of the place: its colours, sky and distance.</summary>
     [field: Authored(Main = true)] public Mood mood { get; init; } = new();
 
-    /// <summary>Another seed gives the same mood other details, such as other mountains.</summary>
+    /// <summary>
+    /// Varies the details that the mood leaves open, such as the shapes of mountains. The same seed always gives the same
+    /// background.
+    /// </summary>
     [field: Authored] public int seed { get; init; }
 
     /// <summary>
-    /// Returns the colours and settings of the background that the object belongs to. Call it in each frame, because the previous
-    /// scene's background may still exist while a scene is loaded.
+    /// Returns the mood (colours and settings) of the background that the object is a part of, or else of the scene's background.
+    /// Don't store the result: while a scene is loaded, it can still be that of the previous scene.
     /// </summary>
-    public static Mood MoodAround(SceneObject thing) =>
-        (thing.GetInParents<Backdrop>() ?? App.Current.Find<Backdrop>())?.mood ?? App.Current.Shared<Mood>();
+    public static Mood MoodAround(SceneObject sceneObject) =>
+        (sceneObject.GetInParents<Backdrop>() ?? App.Current.Find<Backdrop>())?.mood ?? App.Current.Shared<Mood>();
 
     Sky sky = null!;
     GroundRenderer ground = null!;
@@ -46,7 +52,7 @@ public sealed class Backdrop : Drawable
         Object.Add(new Paper { Corners = mood.corners });
     }
 
-    /// <summary>Applies the light of the place to all painted objects and characters.</summary>
+    /// <summary>Tints all painted objects, and sets the outlines of characters, as the mood of this background requires.</summary>
     protected override void OnEnabled()
     {
         base.OnEnabled();
@@ -57,8 +63,8 @@ public sealed class Backdrop : Drawable
     }
 
     /// <summary>
-    /// Increases when the ground hides another part of the distance. The distance must then be drawn again, even if the view hasn't
-    /// moved.
+    /// A counter that increases when ground was added or removed or has moved. Ground hides parts of the distance, so the
+    /// distance must be drawn again then, even if the view hasn't changed.
     /// </summary>
     public int Changes
     {
@@ -69,18 +75,18 @@ public sealed class Backdrop : Drawable
         }
     }
 
-    /// <summary>True when the distance is completely painted, in view and near it.</summary>
+    /// <summary>True when the distance is completely painted, both in view and just outside it.</summary>
     public bool IsFinished => behind.TrueForAll(static plane => plane.IsFinished);
 
     /// <summary>Finds the weather of the scene, whose wind moves the grass.</summary>
     protected override void Start() => weather = App.Current.Find<Weather>();
 
-    /// <summary>Draws only the ground. Sky, distance and foreground are drawn by objects that this one creates.</summary>
+    /// <summary>Draws only the ground. Sky, distance and foreground are drawn by child objects, which Wake has created.</summary>
     public override void Draw(Batch batch) => ground.Draw(batch, batch.View, weather?.Wind ?? new(-1, (float)Time.UnscaledNow));
 
     /// <summary>
-    /// Returns the height below which the ground hides everything behind it, over the whole width of the view. float.MinValue if
-    /// it hides nothing.
+    /// Returns the height in the world below which the ground hides everything behind it, over the whole width of the view.
+    /// float.MinValue if it hides nothing.
     /// </summary>
     public float HiddenUpTo(in Rect view) => ground.FindHiddenHeights(view)?.Between(view.X, view.Max.X) ?? float.MinValue;
 
@@ -96,7 +102,7 @@ public sealed class Backdrop : Drawable
         foreach (var plane in before) plane.Draw(batch, Object.Position2D);
     }
 
-    /// <summary>Releases all painted images, and ends the light of the place.</summary>
+    /// <summary>Releases all painted images, and removes the tint of painted objects.</summary>
     protected override void OnDisabled()
     {
         base.OnDisabled();

@@ -1,77 +1,86 @@
 namespace Vorlane;
 
 /// <summary>
-/// Settings of one plane of the background, such as a row of mountains, or of what hangs in front of the characters. All heights
-/// are relative to the usual height of the ground.
+/// Settings of one plane of the background, such as a row of mountains. Planes can also hang in front of the characters. All
+/// heights are relative to the usual height of the ground.
 /// </summary>
 public abstract class BackdropLayer
 {
-    /// <summary>How far away the plane is, from 0 (infinitely far) to 1 (where the characters are). Above 1 it is in front of them.</summary>
+    /// <summary>How far away the plane is: 0 is infinitely far, 1 where the characters are. Planes above 1 are in front of the characters.</summary>
     public float depth = .2f;
 
-    /// <summary>How dark the strokes are, from 0 to 1.</summary>
+    /// <summary>How dark the brush strokes of the plane are, from 0 to 1.</summary>
     public float ink = .4f;
 
     /// <summary>How strongly haze covers the plane, from 0 to 1.</summary>
     public float pale;
 
-    /// <summary>Colour of the haze, from the mood's paper (0) to its paperAbove (1).</summary>
+    /// <summary>Colour of the haze that covers the plane: 0 for the mood's colour paper, 1 for its colour paperAbove, or a mixture.</summary>
     public float shade;
 
     /// <summary>
-    /// Average distance from one object to the next, in world units. If positions are given in at, the distance after which they
-    /// repeat.
+    /// Average distance from one object to the next, in world units. If <see cref="at"/> lists positions, the distance after
+    /// which these repeat.
     /// </summary>
     public float every = 10;
 
-    /// <summary>How the objects are spread, from 0 (evenly) to 1 (crowds and wide gaps).</summary>
+    /// <summary>How objects at random positions are spread, from 0 (evenly) to 1 (in groups with wide gaps).</summary>
     public float clump = .5f;
 
-    /// <summary>The x coordinates of the objects, the tallest first. If empty, the positions are random.</summary>
+    /// <summary>
+    /// The x coordinates of the objects, relative to the Backdrop. The first object is the tallest, the last one the smallest. If
+    /// empty, the positions are random.
+    /// </summary>
     public float[] at = [];
 
     /// <summary>Heights of the smallest (X) and the largest (Y) object, in world units.</summary>
     public Vector2 height = new(10, 20);
 
-    /// <summary>The lowest (X) and the highest (Y) position of an object's foot.</summary>
+    /// <summary>Range of the heights at which the objects stand, from X to Y, in world units above the usual height of the ground.</summary>
     public Vector2 foot = new(-6, -6);
 
-    /// <summary>Strength of the banks of mist in front of this plane, from 0 to 1.</summary>
+    /// <summary>Strength of the mist between this plane and the next nearer one, from 0 to 1.</summary>
     public float veil;
 
-    /// <summary>Lower (X) and upper (Y) border of the mist in front of this plane.</summary>
+    /// <summary>
+    /// The lower (X) and the upper (Y) border of the mist in front of this plane, in world units above the usual height of the
+    /// ground.
+    /// </summary>
     public Vector2 veilAt = new(-4, 8);
 
     /// <summary>How far an object can extend to each side of its position, in world units.</summary>
     public virtual float Reach => 0;
 
-    /// <summary>The lowest (X) and the highest (Y) position at which anything is painted.</summary>
+    /// <summary>
+    /// The lowest (X) and the highest (Y) position at which the plane paints anything, in world units above the usual height of
+    /// the ground.
+    /// </summary>
     public virtual Vector2 VerticalRange => new(foot.X - 1, foot.Y + height.Y + 1);
 
     /// <summary>
-    /// Paints the part of the plane that lies in the area. objects are those in it and near it, the tallest first. Planes without
-    /// single objects ignore them.
+    /// Paints the part of the plane that lies in the area. By default, paints each of the objects. objects: those in the area and
+    /// near it, the tallest first.
     /// </summary>
     internal virtual void Paint(SceneryPainter painter, List<PlacedObject> objects, in Rect area)
     {
         foreach (var placed in objects) Paint(painter, placed);
     }
 
-    /// <summary>Paints one object of the plane. Does nothing by default.</summary>
+    /// <summary>Paints one object of the plane. Does nothing by default, for planes that don't consist of single objects.</summary>
     internal virtual void Paint(SceneryPainter painter, in PlacedObject placed) { }
 
-    /// <summary>Returns the colour of the haze over this plane.</summary>
+    /// <summary>Returns the colour of the haze that covers this plane in a background with this mood.</summary>
     public Color HazeColor(Mood mood) => Color.Lerp(mood.paper, mood.paperAbove, shade);
 }
 
 /// <summary>
-/// An object on a plane of the background, such as a mountain, house or tree. X and Foot: position of its foot. Rank: its size
-/// among all objects of the plane, from 0 (smallest) to 1 (largest). Seed varies its details. Neighbours have consecutive
-/// numbers.
+/// An object on a plane of the background, such as a mountain, house or tree. X, Foot: where it stands. Height: in world units.
+/// Rank: its size among the objects of the plane, from 0 (smallest) to 1 (largest). Seed: varies its details. Number: selects its
+/// image, so that neighbours differ.
 /// </summary>
 readonly record struct PlacedObject(float X, float Foot, float Height, float Rank, float Seed, int Number, bool Mirrored);
 
-/// <summary>Settings for a huge dial that covers the sky: half a disc of pale rings, marks and stars.</summary>
+/// <summary>Settings for a huge dial in the sky: half a disc of pale rings, marks and stars.</summary>
 public sealed class Dial : BackdropLayer
 {
     /// <summary>How far a dial extends to each side, in world units.</summary>
@@ -87,13 +96,13 @@ public sealed class Dial : BackdropLayer
     }
 }
 
-/// <summary>Settings for a row of columns that carry a roof.</summary>
+/// <summary>Settings for a row of columns in the background, which carry a roof.</summary>
 public sealed class Columns : BackdropLayer
 {
-    /// <summary>Half the width of the smallest (X) and the largest (Y) column, in world units.</summary>
+    /// <summary>Half the width of the smallest column (X) and of the largest one (Y), in world units.</summary>
     public Vector2 width = new(.5f, 1);
 
-    /// <summary>Which part of a column fades into mist at its foot, from 0 to 1.</summary>
+    /// <summary>How much of a column's height fades into mist at its foot, from 0 (nothing) to 1 (all of it).</summary>
     public float mist = .35f;
 
     /// <summary>How far a column with its brackets extends to each side, in world units.</summary>
@@ -108,13 +117,16 @@ public sealed class Columns : BackdropLayer
     }
 }
 
-/// <summary>Settings for a horizontal beam across the whole background, whose ends are never in view.</summary>
+/// <summary>Settings for a horizontal beam across the whole background. foot.X is the height of its middle.</summary>
 public sealed class Beam : BackdropLayer
 {
     /// <summary>Half the thickness of the beam, in world units.</summary>
     public float width = 1;
 
-    /// <summary>The lowest (X) and the highest (Y) position of the beam.</summary>
+    /// <summary>
+    /// The lowest (X) and the highest (Y) position at which the beam is painted, in world units above the usual height of the
+    /// ground.
+    /// </summary>
     public override Vector2 VerticalRange => new(foot.X - width - 1, foot.X + width + 1);
 
     /// <summary>Paints the part of the beam that crosses the area.</summary>
@@ -128,13 +140,19 @@ public sealed class Beam : BackdropLayer
     }
 }
 
-/// <summary>Settings for a stone wall with a row of arches.</summary>
+/// <summary>
+/// Settings for a stone wall in the background with a row of arches. foot.X is the height of the highest arches, and every is the
+/// distance from one pier to the next.
+/// </summary>
 public sealed class Arches : BackdropLayer
 {
     /// <summary>Half the width of a pier between two arches, in world units.</summary>
     public float width = 1.5f;
 
-    /// <summary>The lowest (X) and the highest (Y) position of the wall, which has no upper end in view.</summary>
+    /// <summary>
+    /// The lowest (X) and the highest (Y) position at which the wall is painted, in world units above the usual height of the
+    /// ground. Its upper end is never in view.
+    /// </summary>
     public override Vector2 VerticalRange => new(-9, 99);
 
     /// <summary>Paints the part of the wall that lies in the area.</summary>
@@ -146,7 +164,7 @@ public sealed class Arches : BackdropLayer
     }
 }
 
-/// <summary>Settings for openings in a wall, through which the sky is visible.</summary>
+/// <summary>Settings for openings in a wall of the background, through which the sky is visible.</summary>
 public sealed class Niches : BackdropLayer
 {
     /// <summary>Half the width of an opening, in world units.</summary>
@@ -163,13 +181,13 @@ public sealed class Niches : BackdropLayer
     }
 }
 
-/// <summary>Settings for rays of light that fall in from above.</summary>
+/// <summary>Settings for rays of light that fall into a hall from above.</summary>
 public sealed class Rays : BackdropLayer
 {
-    /// <summary>Brightness of the rays. 0 makes them invisible.</summary>
+    /// <summary>Brightness of the rays, from 0 (invisible) to 1.</summary>
     public float strength = .5f;
 
-    /// <summary>Angle between the rays and the vertical, in degrees.</summary>
+    /// <summary>Angle between the rays and the vertical, in degrees. Above 0, the rays come from the upper right.</summary>
     public float lean = 10;
 
     /// <summary>How far a ray extends to each side, in world units.</summary>
@@ -184,33 +202,36 @@ public sealed class Rays : BackdropLayer
     }
 }
 
-/// <summary>Settings for a row of painted objects in the background, such as houses or towers.</summary>
+/// <summary>Settings for a row of objects in the background that are drawn from images, such as houses or towers.</summary>
 public sealed class Shapes : BackdropLayer
 {
     /// <summary>The images of the objects, used in turn.</summary>
     public ImageAsset[] pictures = [];
 
-    /// <summary>Largest random tilt to either side, in degrees.</summary>
+    /// <summary>Largest angle, in degrees, by which the objects are tilted at random to either side.</summary>
     public float lean;
 
-    /// <summary>Height over which the mist at the objects' feet thins out, in world units. 0 chooses it by the height of the objects.</summary>
+    /// <summary>Height over which the mist at the objects' feet thins out, in world units. If 0, it depends on the height of the objects.</summary>
     public float mist;
 
-    /// <summary>How far below the feet the mist begins, in world units. Above 0, the feet stay visible.</summary>
+    /// <summary>How far below the feet of the objects the mist begins, in world units. If 0, the mist covers the feet.</summary>
     public float stands;
 
-    /// <summary>True if the objects hang upside down from their position.</summary>
+    /// <summary>True if the objects hang upside down from their position instead of standing on it.</summary>
     public bool hangs;
 
-    /// <summary>True if the objects must not be mirrored, because there is writing on them or light falls on one side.</summary>
+    /// <summary>True if the objects are never mirrored, for example because there is writing on them. Otherwise some are.</summary>
     public bool written;
 
     /// <summary>
-    /// How far an object can extend to each side of its position, in world units. No image is more than four times as wide as it
-    /// is high.
+    /// How far an object can extend to each side of its position, in world units. Images must not be more than four times as wide
+    /// as they are high.
     /// </summary>
     public override float Reach => height.Y * 2;
-    /// <summary>The lowest (X) and the highest (Y) position at which objects are painted, with their reflections.</summary>
+    /// <summary>
+    /// The lowest (X) and the highest (Y) position at which objects and their reflections are painted, in world units above the
+    /// usual height of the ground.
+    /// </summary>
     public override Vector2 VerticalRange => hangs ? new(foot.X - height.Y - 1, foot.Y + 1) : base.VerticalRange with { X = foot.X - Root };
 
     // How far the pictures reach below their feet. Objects that stand in water have a reflection there.
@@ -224,7 +245,7 @@ public sealed class Shapes : BackdropLayer
         }
     }
 
-    /// <summary>Paints the objects in the area, and lets their feet fade into mist.</summary>
+    /// <summary>Paints the objects in the area. Their feet fade into mist.</summary>
     internal override void Paint(SceneryPainter painter, List<PlacedObject> objects, in Rect area)
     {
         float over = mist > 0 ? mist : Math.Min(5, height.X * .4f);
@@ -234,12 +255,12 @@ public sealed class Shapes : BackdropLayer
         base.Paint(painter, objects, area);
     }
 
-    /// <summary>Paints one object with the next image of the list.</summary>
+    /// <summary>Paints one object, with the image that its Number selects.</summary>
     internal override void Paint(SceneryPainter painter, in PlacedObject placed)
     {
         var image = pictures[placed.Number % pictures.Length]; // none is repeated before all were used
         bool isMirrored = (!written && placed.Mirrored) != hangs; // keeps the light of hanging objects on the same side
-        float turn = (placed.Seed * 13 % 1 * 2 - 1) * lean + (hangs ? 180 : 0);
-        painter.DrawImage(image, new(placed.X, placed.Foot), SceneryPainter.ScaleFor(image, placed.Height), turn, isMirrored);
+        float angle = (placed.Seed * 13 % 1 * 2 - 1) * lean + (hangs ? 180 : 0);
+        painter.DrawImage(image, new(placed.X, placed.Foot), SceneryPainter.ScaleFor(image, placed.Height), angle, isMirrored);
     }
 }

@@ -1,15 +1,12 @@
 namespace Vorlane;
 
 /// <summary>
-/// What stands behind a piece of ground: banks of earth, ruined walls, rails with posts, heaps of rubbish, rows of graves, rocks,
-/// or what the wind has piled up.
+/// The kind of decoration behind a piece of ground: banks of earth (mound), ruined walls (ruin), rails with posts, heaps of
+/// rubbish, rows of graves, rocks (crags), or what the wind has piled up (drift).
 /// </summary>
 public enum BankForm { mound, ruin, rail, heap, graves, crags, drift }
 
-/// <summary>
-/// Creates low walls, banks and rails behind a piece of ground, so that ground and air don't meet in one straight line. They are
-/// only painted: nobody can stand on them.
-/// </summary>
+/// <summary>Creates low walls, banks and rails behind a piece of ground, as decoration. Nobody can stand on them.</summary>
 static class Banks
 {
     // How far below the ground line the ends of a bank are.
@@ -21,7 +18,10 @@ static class Banks
     // Distance between two posts of a rail, in world units.
     const float Panel = 3.3f;
 
-    /// <summary>Returns the banks or rails behind a piece of ground, as pieces to paint. The same seed gives the same ones.</summary>
+    /// <summary>
+    /// Returns the banks or rails behind a piece of ground, as pieces to paint. Empty if its look has none. The same seed always
+    /// gives the same result.
+    /// </summary>
     public static IEnumerable<GroundPiece> Behind(GroundPiece piece, int seed)
     {
         var (look, line) = (piece.Look, piece.Line);
@@ -41,7 +41,7 @@ static class Banks
         }
     }
 
-    /// <summary>Returns a rail for each flight of stairs on a piece of ground. Empty if its look has no balustrade.</summary>
+    /// <summary>Returns a rail for each flight of stairs on a piece of ground, as pieces to paint. Empty if its look has no balustrade.</summary>
     public static IEnumerable<GroundPiece> RailsBesideStairs(GroundPiece piece)
     {
         var (look, line) = (piece.Look, piece.Line);
@@ -54,7 +54,7 @@ static class Banks
 
         bool Climbs(float from)
         {
-            var climb = line.ClimbNear(from + Panel / 2);
+            var climb = line.SlopeNear(from + Panel / 2);
             return climb.Length > 0 && climb[0].X < from + Panel && climb[^1].X > from;
         }
     }

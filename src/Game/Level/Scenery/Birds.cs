@@ -23,9 +23,7 @@ public sealed class Birds : Drawable
 
     public Birds() => (SortingLayer, Order) = (SortingLayer.Of("BG"), 2);
 
-    /// <summary>
-    /// Lets a flock be in view already when the scene begins. Where it is depends on the object's position, so each place looks different.
-    /// </summary>
+    /// <summary>Prepares the flights, so that a flock is already in view when the scene begins.</summary>
     protected override void Wake()
     {
         base.Wake();

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Draws one plane of the background as BackdropLayer describes it. The farther away it is, the less it moves and shrinks with
-/// the camera.
+/// Draws one plane of the background with the settings of a BackdropLayer. The farther away the plane is, the less it moves and
+/// shrinks with the camera.
 /// </summary>
 sealed class DistancePlane
 {
@@ -27,8 +27,8 @@ sealed class DistancePlane
     }
 
     /// <summary>
-    /// Merges the next nearer plane into this one, so that both share their textures. Returns false, and does nothing, if their
-    /// depth differs.
+    /// Merges the next nearer plane into this one, so that both share their textures. Returns false, and does nothing, if the two
+    /// have different depths.
     /// </summary>
     public bool TryAdd(DistancePlane next)
     {
@@ -40,13 +40,19 @@ sealed class DistancePlane
 
     /// <summary>Releases the painted images. They are painted again when the plane is drawn next.</summary>
     public void Clear() => painting.Clear();
-    /// <summary>True when everything in view and near it is painted.</summary>
+    /// <summary>True when everything in view and just outside it is painted.</summary>
     public bool IsFinished => painting.IsFinished;
 
-    /// <summary>True for a plane in front of the characters. It stays at the upper border of the view, where it covers no one.</summary>
+    /// <summary>
+    /// True if the plane is in front of the characters. Its objects then hang at the upper border of the view, where they don't
+    /// cover the characters.
+    /// </summary>
     public bool IsForeground => layer.depth > 1;
 
-    /// <summary>Draws the plane, for a <see cref="Backdrop"/> at this position. Parts that the ground hides, as hidden says, are left out.</summary>
+    /// <summary>
+    /// Draws the plane. backdropPosition: position of its <see cref="Backdrop"/> in the world. hidden: up to which heights the
+    /// ground hides the plane; these parts aren't drawn. If null, draws everything.
+    /// </summary>
     public void Draw(Batch batch, Vector2 backdropPosition, HiddenHeights? hidden = null)
     {
         var view = batch.View;
@@ -71,7 +77,7 @@ sealed class DistancePlane
             layer.Paint(painter, placed with { Foot = placed.Foot + rise * Noise.SmoothStep(wide, narrow, Math.Abs(placed.X - seen.Center.X)) });
     }
 
-    /// <summary>Paints the area of the plane into the current render target. Returns whether there is anything in it.</summary>
+    /// <summary>Paints the area of the plane into the current render target. Returns false if there is nothing in it.</summary>
     public bool Paint(Rect area)
     {
         var rows = layer.VerticalRange;

@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Keeps far-away water at the same height on the screen, however high the hero climbs. That height is set again in each level.</summary>
+/// <summary>
+/// Keeps distant water at the same height on the screen, however high the camera moves. That height is chosen anew when a level
+/// begins.
+/// </summary>
 public sealed class DistortedWater : Component
 {
     const float Settling = .2f; // seconds until the cameras have reached the new level
@@ -9,9 +12,9 @@ public sealed class DistortedWater : Component
 
     readonly EventHelper eventHelper = new();
 
-    /// <summary>Subscribes to the event that a level begins, which sets the height again.</summary>
+    /// <summary>Subscribes to the event that a level begins, on which the height of the water is chosen.</summary>
     protected override void Wake() => eventHelper.addListener(CommonEvent.ID.OnLocateBGRoot, onLocateBGRoot);
-    /// <summary>Aligns the water with the camera, in case the background was activated after the level had begun.</summary>
+    /// <summary>Chooses the height of the water, because the background may have been activated after the level had begun.</summary>
     protected override void Start() => StartRoutine(align());
     /// <summary>Stops listening to the event that a level begins.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();

@@ -1,14 +1,17 @@
 namespace Vorlane;
 
-/// <summary>Lets a component draw a second time at another place in the sorting order, for example in front of the characters.</summary>
+/// <summary>
+/// A drawable that only calls a delegate. With it, a component can draw at a second place of the sorting order, for example in
+/// front of the characters.
+/// </summary>
 sealed class ExtraDrawable(Action<Batch> draw) : Drawable
 {
-    /// <summary>Calls the delegate that this object was created with.</summary>
+    /// <summary>Calls the delegate that was passed to the constructor.</summary>
     public override void Draw(Batch batch) => draw(batch);
 
     /// <summary>
-    /// Adds a drawable that calls draw in front of the characters. Among several, the one with the highest order is in front. It
-    /// gets an object of its own below owner, because a separate camera draws what is so near.
+    /// Creates a child object of owner that calls draw in each frame, in front of the characters. order: among several such
+    /// objects, the one with the highest order is in front.
     /// </summary>
     public static void BeforeFigures(SceneObject owner, Action<Batch> draw, int order = 0) =>
         new SceneObject("Near", owner) { Layer = App.Current.Layers.GetOrAdd(StringConst.LayerConst.PRE_BG) }

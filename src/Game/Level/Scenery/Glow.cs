@@ -23,8 +23,8 @@ public sealed class Glow : Drawable
     // Returns a tint with a low opacity, so that most of the light is added to what is behind it instead of covering it.
     static Color Added(Color light, float strength)
     {
-        const float cover = .35f;
-        return new(light.R / cover, light.G / cover, light.B / cover, cover * strength);
+        const float coverage = .35f;
+        return new(light.R / coverage, light.G / coverage, light.B / coverage, coverage * strength);
     }
 
     Matrix3x2 Frame => Matrix3x2.CreateScale(size) * Matrix3x2.CreateRotation(turn * MathF.PI / 180) * Matrix3x2.CreateTranslation(at) * Object.World;
@@ -37,9 +37,9 @@ public sealed class Glow : Drawable
     {
         var (painted, mood) = (picture.Image, Backdrop.MoodAround(Object));
         float time = (float)(Time.UnscaledNow % 10000), own = Object.Position2D.X;
-        float now = strength * Alpha * mood.lightStrength * (1 - flicker + flicker * MathF.Sin(time * 9 + own) * MathF.Sin(time * 5.3f + own * 3));
+        float light = strength * Alpha * mood.lightStrength * (1 - flicker + flicker * MathF.Sin(time * 9 + own) * MathF.Sin(time * 5.3f + own * 3));
         batch.Use(GetRenderState(painted.Texture));
-        batch.Tint = Added(tone ?? mood.light, now);
+        batch.Tint = Added(tone ?? mood.light, light);
         painted.Draw(batch, Frame);
     }
 }

@@ -3,32 +3,32 @@ namespace Vorlane;
 /// <summary>A piece of ground in a level: the line that actors stand on, and how it looks. The Backdrop paints it.</summary>
 public sealed class Ground : Component, IGround
 {
-    /// <summary>The depth of ground that reaches down out of view. Ground with less depth floats.</summary>
+    /// <summary>Depth of ground that reaches down out of view, in world units. Ground with less depth floats.</summary>
     public const float Endless = 60;
 
-    /// <summary>The corners of the surface from left to right, relative to the object.</summary>
+    /// <summary>The corners of the surface from left to right, relative to the object's position.</summary>
     [field: Authored(Main = true)] public Vector2[] line { get; init; } = null!;
     /// <summary>How the ground is painted, and what lies and grows on it.</summary>
     [field: Authored] public GroundLook look { get; init; } = new();
 
-    /// <summary>How far the ground reaches down from its surface, in world units.</summary>
+    /// <summary>How far the ground reaches down from its surface, in world units. Less than <see cref="Endless"/> makes the ground float.</summary>
     [field: Authored] public float depth { get; init; } = Endless;
 
-    /// <summary>True if actors can walk on the ground.</summary>
+    /// <summary>Whether actors can walk on the ground.</summary>
     [field: Authored] public bool walk { get; init; } = true;
 
-    /// <summary>True if swords can lie on the ground. If neither this nor walk is true, swords fly through it.</summary>
+    /// <summary>Whether swords can appear on the ground. If this and walk are both false, swords fly through the ground.</summary>
     [field: Authored] public bool swords { get; init; } = true;
 
     GroundLine? known;
 
-    /// <summary>The surface, relative to the object.</summary>
+    /// <summary>The line of the surface, relative to the object's position.</summary>
     public GroundLine Line => known ??= new(line);
 
-    /// <summary>The left end of the surface, in world units.</summary>
+    /// <summary>The left end of the surface in the world.</summary>
     public Vector2 LeftEnd => Object.Position2D + Line.LeftEnd;
 
-    /// <summary>Returns the height of the surface at an x coordinate of the world, or null beyond its ends.</summary>
+    /// <summary>Returns the height of the surface in the world at an x coordinate of the world. Null if the ground doesn't reach there.</summary>
     public float? HeightAt(float x)
     {
         var position = Object.Position2D;
@@ -36,11 +36,14 @@ public sealed class Ground : Component, IGround
         return x >= Line.Left && x <= Line.Right ? Line.HeightAt(x) + position.Y : null;
     }
 
-    /// <summary>Returns the height of the highest ground at this x coordinate, or null if there is none.</summary>
-    public static float? HighestAt(float x) => Below(new(x, float.PositiveInfinity));
+    /// <summary>Returns the height of the highest ground at an x coordinate of the world, or null if there is none.</summary>
+    public static float? HighestAt(float x) => HeightBelow(new(x, float.PositiveInfinity));
 
-    /// <summary>Returns the height of the ground on which feet at this position stand, or land if they fall. Null if there is none.</summary>
-    public static float? Below(Vector2 feet)
+    /// <summary>
+    /// Returns the height of the ground on which an actor with these feet stands, or would land. Null if there is none. The feet
+    /// may be up to half a unit inside the ground.
+    /// </summary>
+    public static float? HeightBelow(Vector2 feet)
     {
         const float step = .5f; // feet may be this far below the surface
         float? highest = null;
@@ -50,19 +53,19 @@ public sealed class Ground : Component, IGround
     }
 
     /// <summary>
-    /// Returns the height of a ground surface at the position's x coordinate that is less than within units above or below the
-    /// position, or null if there is none.
+    /// Returns the height of a ground surface that is less than maxDistance units above or below the position, or null if there is
+    /// none. If there are several, not always the nearest.
     /// </summary>
-    public static float? Near(Vector2 position, float within)
+    public static float? Near(Vector2 position, float maxDistance)
     {
         foreach (var ground in App.Current.Shared<Grounds>().All)
-            if (ground.HeightAt(position.X) is { } height && Math.Abs(height - position.Y) < within) return height;
+            if (ground.HeightAt(position.X) is { } height && Math.Abs(height - position.Y) < maxDistance) return height;
         return null;
     }
 
     /// <summary>
-    /// Returns the x coordinates between which there is no ground, for the first such gap at or after x. Floating ground doesn't
-    /// count. To is infinite if no ground follows.
+    /// Returns the first gap between pieces of ground at or after x, as x coordinates of its ends. From is x itself if there is
+    /// no ground at x; To is infinite if no ground follows. Floating ground doesn't count.
     /// </summary>
     public static (float From, float To) GapAfter(float x)
     {
@@ -83,11 +86,11 @@ public sealed class Ground : Component, IGround
     bool Floats => depth < Endless;
     float RightEnd => Object.Position2D.X + Line.Right;
 
-    /// <summary>Creates the terrain blocks that actors walk on.</summary>
+    /// <summary>Creates the terrain blocks by which actors can walk on the ground.</summary>
     protected override void Wake() => GroundBlocks.Make(this);
-    /// <summary>Adds the ground to the list of all active ground, so that it is painted.</summary>
+    /// <summary>Adds the ground to the list of active ground, so that it is painted.</summary>
     protected override void OnEnabled() => App.Current.Shared<Grounds>().Add(this);
-    /// <summary>Removes the ground from the list of all active ground.</summary>
+    /// <summary>Removes the ground from the list of active ground, so that it is no longer painted.</summary>
     protected override void OnDisabled() => App.Current.Shared<Grounds>().Remove(this);
 }
 
@@ -99,17 +102,17 @@ sealed class Grounds
     /// <summary>All active ground, in no particular order.</summary>
     public ReadOnlyListView<Ground> All => new(all);
 
-    /// <summary>Changes whenever a piece is added or removed.</summary>
+    /// <summary>Increases whenever a piece of ground is added or removed.</summary>
     public int Version { get; private set; }
 
-    /// <summary>Adds a piece of ground when it is enabled.</summary>
+    /// <summary>Adds a piece of ground. Called by the ground when it is enabled.</summary>
     public void Add(Ground ground)
     {
         all.Add(ground);
         Version++;
     }
 
-    /// <summary>Removes a piece of ground when it is disabled.</summary>
+    /// <summary>Removes a piece of ground. Called by the ground when it is disabled.</summary>
     public void Remove(Ground ground)
     {
         all.Remove(ground);

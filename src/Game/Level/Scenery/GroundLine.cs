@@ -14,7 +14,7 @@ public sealed class GroundLine(Vector2[] points)
     /// <summary>X coordinate of the right end.</summary>
     public float Right => points[^1].X;
 
-    /// <summary>Returns the height at x. Beyond its ends the line continues horizontally.</summary>
+    /// <summary>Returns the height of the line at x. Beyond its ends, the line continues horizontally.</summary>
     public float HeightAt(float x)
     {
         int i = 1;
@@ -42,10 +42,10 @@ public sealed class GroundLine(Vector2[] points)
     }
 
     /// <summary>
-    /// Returns the corners of the climb nearest to x, or nothing if the whole line is level. A climb consists of one slope, or of
-    /// several with only short landings between them.
+    /// Returns the corners of the slope nearest to x, or nothing if the whole line is level. Slopes with only short landings
+    /// between them count as one.
     /// </summary>
-    public ReadOnlySpan<Vector2> ClimbNear(float x)
+    public ReadOnlySpan<Vector2> SlopeNear(float x)
     {
         const float landing = 12;
         int from = 0, to = 0;
@@ -62,12 +62,12 @@ public sealed class GroundLine(Vector2[] points)
         return points.AsSpan(nearest);
     }
 
-    /// <summary>Returns a line that consists of this one and the next one to the right.</summary>
+    /// <summary>Returns a new line that consists of this one and next, which must lie to its right.</summary>
     public GroundLine JoinedWith(GroundLine next) => new([.. points, .. next.Points]);
-    /// <summary>Returns the line moved by this distance.</summary>
-    public GroundLine Moved(Vector2 by) => new([.. points.Select(point => point + by)]);
+    /// <summary>Returns a new line, moved by this distance.</summary>
+    public GroundLine Moved(Vector2 offset) => new([.. points.Select(point => point + offset)]);
 
-    /// <summary>Returns the line with a horizontal piece of the given length added at each end.</summary>
+    /// <summary>Returns a new line, lengthened by horizontal pieces. left, right: their lengths at each end; 0 for none.</summary>
     public GroundLine Extended(float left, float right)
     {
         List<Vector2> longer = [.. points];

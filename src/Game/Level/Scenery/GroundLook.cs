@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>What the surface of the ground is made of: natural rock or earth, boards, stone slabs, or timber. Each has its own shader.</summary>
+/// <summary>
+/// What the surface of the ground is made of: natural rock or earth (bare), boards (planks), stone slabs, or timber. Each has its
+/// own shader.
+/// </summary>
 public enum GroundFace { bare, planks, slabs, timber }
 
 /// <summary>Describes a kind of ground: how it is painted, how it sounds, and what lies and grows on it.</summary>
@@ -9,39 +12,42 @@ public sealed class GroundLook : DataAsset
     /// <summary>What the surface is made of.</summary>
     public GroundFace face;
 
-    /// <summary>Decides how steps and hits of swords sound.</summary>
+    /// <summary>The material that decides how footsteps and hits of swords sound.</summary>
     public MaterialType material = MaterialType.Stone;
 
-    /// <summary>Average distance between the posts below floating ground, in world units. 0 for none.</summary>
+    /// <summary>Average distance between the posts that are painted below floating ground, in world units. 0 for none.</summary>
     public float posts;
 
-    /// <summary>Heights of the lowest (X) and the highest (Y) bank or wall behind the ground, in world units. 0 for none.</summary>
+    /// <summary>Heights of the lowest (X) and the highest (Y) bank that is painted behind the ground, in world units. (0, 0) for none.</summary>
     public Vector2 banks;
 
-    /// <summary>What the banks behind the ground are.</summary>
+    /// <summary>What the banks behind the ground consist of, such as earth, ruins or graves.</summary>
     public BankForm bankForm;
 
-    /// <summary>Height of the steps that slopes are cut into, in world units. 0 for none.</summary>
+    /// <summary>
+    /// Height of a step, in world units, if slopes are painted as stairs. 0 for plain slopes. Actors walk on the slope in both
+    /// cases.
+    /// </summary>
     public float stairs;
 
-    /// <summary>Height of the rail beside stairs, in world units. 0 for none.</summary>
+    /// <summary>Height of the rail that is painted beside stairs, in world units. 0 for none.</summary>
     public float balustrade;
 
-    /// <summary>True if there is no mist above the ground.</summary>
+    /// <summary>True if no mist is painted above the ground.</summary>
     public bool clear;
     /// <summary>The small objects that lie and grow on the ground.</summary>
     public Scatter[] scatter = [];
 
-    /// <summary>True if there is a built wall below the floor, instead of natural rock.</summary>
+    /// <summary>True if a built wall is painted below the floor, instead of natural rock.</summary>
     public bool walled;
 
-    /// <summary>Images of large objects that are half buried in the rock below the floor, used in turn.</summary>
+    /// <summary>Images of large objects that are painted half buried in the rock below the floor. They are used in turn.</summary>
     public ImageAsset[] buried = [];
 
-    /// <summary>True if the buried objects are part of the wall. Otherwise they lie in hollows of the rock.</summary>
+    /// <summary>True if the objects of buried are parts of a wall. Otherwise they lie in hollows of the rock.</summary>
     public bool built;
 
-    /// <summary>Chance from 0 to 1 that a place for a buried object stays empty.</summary>
+    /// <summary>The probability, from 0 to 1, that a place for an object of buried stays empty.</summary>
     public float empty = .3f;
 }
 
@@ -54,10 +60,10 @@ public sealed class Scatter
     /// <summary>Average distance from one object to the next, in world units.</summary>
     public float every = 5;
 
-    /// <summary>Smallest (X) and largest (Y) scale of the images.</summary>
+    /// <summary>Range of the random scale of the images, from X to Y. 1 is their normal size.</summary>
     public Vector2 size = new(.7f, 1.2f);
 
-    /// <summary>Largest random tilt to either side, in degrees.</summary>
+    /// <summary>Largest angle, in degrees, by which the objects are tilted at random to either side.</summary>
     public float lean = 4;
 
     /// <summary>True if the objects bend in the wind, like grass.</summary>

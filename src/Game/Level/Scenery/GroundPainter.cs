@@ -1,29 +1,32 @@
 namespace Vorlane;
 
 /// <summary>
-/// The shape and look of a piece of ground, or of a bank behind it, that is to be painted. Line is in the coordinates of the
-/// painting. Depth says how far the piece reaches down from it, in world units.
+/// The shape and look of a piece of ground, or of a bank behind it, for painting. Line: its surface, in the coordinates of the
+/// painting. Depth: how far it reaches down from there, in world units.
 /// </summary>
 sealed record GroundPiece(GroundLine Line, GroundLook Look, float Depth)
 {
     /// <summary>Name of the shader that paints the piece.</summary>
     public string Shader { get; init; } = "ground-" + Look.face;
 
-    /// <summary>How much farther to the left the front edge of the floor begins than its back edge, in world units.</summary>
+    /// <summary>How far the front edge of the floor is moved to the left of its back edge, in world units.</summary>
     public float FrontEdgeOffset { get; init; } = Look.face == GroundFace.planks ? 0 : 1.3f;
 
-    /// <summary>True if the piece doesn't reach down out of view.</summary>
+    /// <summary>True if the lower end of the piece is in view, so that it seems to float.</summary>
     public bool Floats => Depth < Ground.Endless;
 
-    /// <summary>Returns whether the next piece begins where this one ends and looks the same, so that both can be painted as one.</summary>
+    /// <summary>Returns whether next begins where this piece ends, and looks the same. Both can then be painted as one.</summary>
     public bool ContinuesInto(GroundPiece next) => IsLike(next) && Vector2.Distance(Line.RightEnd, next.Line.LeftEnd) < .2f;
 
-    /// <summary>Returns whether the other piece looks the same and lies between the ends of this one.</summary>
+    /// <summary>Returns whether part lies between the left and the right end of this piece, and looks the same.</summary>
     public bool Contains(GroundPiece part) => IsLike(part) && Line.Left <= part.Line.Left && Line.Right >= part.Line.Right;
 
     bool IsLike(GroundPiece other) => Look.face == other.Look.face && Look.walled == other.Look.walled && Depth == other.Depth;
 
-    /// <summary>Returns whether the piece overlaps the area horizontally, if both its ends are extended by this distance.</summary>
+    /// <summary>
+    /// Returns whether the piece is in the area, judged only by x coordinates. margin: by how much the piece is lengthened at
+    /// both ends for this, in world units.
+    /// </summary>
     public bool Overlaps(in Rect area, float margin) => Line.Left - margin < area.Max.X && Line.Right + margin > area.X;
 }
 
@@ -33,8 +36,8 @@ sealed class GroundPainter(SceneryPainter painter, Mood mood)
     readonly ImageAsset cliff = new("props/cliff");
 
     /// <summary>
-    /// Bounds of the nearest half-buried objects to the left and to the right of the area that is painted now. Empty if there is
-    /// none.
+    /// Areas of the half-buried objects nearest to what is painted, on its left and its right side. Empty if there is none. Must
+    /// be set before PaintFace is called.
     /// </summary>
     public (Rect Left, Rect Right) NearestBuried { get; set; }
 
@@ -42,7 +45,7 @@ sealed class GroundPainter(SceneryPainter painter, Mood mood)
     // border are painted twice.
     const float Column = .6f, WideColumn = 6;
 
-    /// <summary>Paints pale mist along the ground, behind the characters, so that they stand out against it.</summary>
+    /// <summary>Paints pale mist along the piece, as far as it is in the area. Characters stand out against this mist.</summary>
     public void PaintMist(GroundPiece piece, in Rect area)
     {
         const float beyond = 6;
@@ -70,9 +73,9 @@ sealed class GroundPainter(SceneryPainter painter, Mood mood)
     public RenderState RenderStateOf(GroundPiece piece) => new(cliff.Image.Texture, piece.Shader);
 
     /// <summary>
-    /// Paints the floor and the front of a piece. underLeft and underRight: how far it continues below the neighbour on that
-    /// side, in world units, or 0 if it ends there in a cliff. stepDown: how much lower the lowest neighbour is that continues
-    /// below this piece.
+    /// Paints the floor and the front of a piece, as far as they are in the area. underLeft, underRight: how far the piece
+    /// continues below its neighbour on that side; 0 if it ends in a cliff. stepDown: how much lower the lowest neighbour is that
+    /// continues below this piece. All in world units.
     /// </summary>
     public void PaintFace(GroundPiece piece, float underLeft, float underRight, in Rect area, float stepDown = 0)
     {
@@ -83,14 +86,14 @@ sealed class GroundPainter(SceneryPainter painter, Mood mood)
         painter.SetValue("cliff", new(left, top, right, bottom));
         painter.SetValue("hollow", piece.Floats ? default : HollowAround(NearestBuried.Left));
         painter.SetValue("nextHollow", piece.Floats ? default : HollowAround(NearestBuried.Right));
-        TellClimb(piece.Line.ClimbNear(area.Center.X));
+        TellClimb(piece.Line.SlopeNear(area.Center.X));
         LayColumns(piece.Line.Extended(underLeft > 0 ? underLeft : piece.FrontEdgeOffset, underRight),
             piece.Depth, underLeft > 0, underRight > 0, area);
     }
 
     /// <summary>
-    /// Returns the hollow around a buried object, as shaders expect it: x of its middle, height of the mist in it, half its
-    /// width, and 1 if it is an opening in a wall.
+    /// Returns the hollow around a buried object, as shaders expect it: X is the x coordinate of its middle, Y the height of the
+    /// mist in it, Z half its width, and W 1 if it is an opening in a wall (isBuilt), otherwise 0.
     /// </summary>
     public static Vector4 HollowAround(Rect buried, bool isBuilt = false)
     {
@@ -100,7 +103,7 @@ sealed class GroundPainter(SceneryPainter painter, Mood mood)
         return new(buried.Center.X, buried.Max.Y - (isBuilt ? inWall : inSight), buried.Width / 2 + ragged, isBuilt ? 1 : 0);
     }
 
-    /// <summary>Largest number of corners of a climb with stairs. The shader has no room for more.</summary>
+    /// <summary>Largest number of corners that a slope with stairs may have, because the shader has no room for more.</summary>
     public const int MaxClimbCorners = 8;
 
     // Each shader value holds two corners. The last corner fills the remaining values.
@@ -109,8 +112,8 @@ sealed class GroundPainter(SceneryPainter painter, Mood mood)
         ReadOnlySpan<string> names = ["corners1", "corners2", "corners3", "corners4"];
         for (int i = 0; i < MaxClimbCorners / 2 && corners.Length > 0; i++)
         {
-            Vector2 one = corners[Math.Min(i * 2, corners.Length - 1)], next = corners[Math.Min(i * 2 + 1, corners.Length - 1)];
-            painter.SetValue(names[i], new(one, next.X, next.Y));
+            Vector2 point = corners[Math.Min(i * 2, corners.Length - 1)], next = corners[Math.Min(i * 2 + 1, corners.Length - 1)];
+            painter.SetValue(names[i], new(point, next.X, next.Y));
         }
     }
 
@@ -137,7 +140,7 @@ sealed class GroundPainter(SceneryPainter painter, Mood mood)
     // breaking off.
     static float ToEnd(float distance, bool joins) => joins ? -distance - .01f : distance;
 
-    /// <summary>Paints loose stones below this point, where a wall meets natural rock.</summary>
+    /// <summary>Paints loose stones below a point where a wall meets natural rock.</summary>
     public void PaintLooseStones(Vector2 joint)
     {
         const float deep = 7, half = 3.5f;
@@ -145,7 +148,7 @@ sealed class GroundPainter(SceneryPainter painter, Mood mood)
         painter.Fill(new Rect(joint.X - half, joint.Y - deep, half * 2, deep), new(-half, -deep), new(half, 0));
     }
 
-    /// <summary>Paints the posts below a wooden floor, as far as they are in the area. They reach down to the water or out of view.</summary>
+    /// <summary>Paints the posts below a wooden floor, as far as they are in the area.</summary>
     public void PaintPosts(GroundPiece piece, in Rect area)
     {
         const float length = 16, half = 2.6f;

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Draws all ground of a scene. Pieces that never moved share one painting. A piece that has moved gets its own, which moves with
-/// it.
+/// Draws all ground of a scene. Ground that never moved shares one painting. Each piece that has moved gets a painting of its
+/// own, which moves with it.
 /// </summary>
 sealed class GroundRenderer(Mood mood, int seed)
 {
@@ -11,16 +11,19 @@ sealed class GroundRenderer(Mood mood, int seed)
     {
         /// <summary>The ground that this entry belongs to.</summary>
         public readonly Ground Ground = ground;
-        /// <summary>The ground's TransformVersion when it was painted. Another value means that the ground has moved.</summary>
+        /// <summary>
+        /// Value of the ground's TransformVersion when the shared painting was begun. Any other value means that the ground has
+        /// moved since.
+        /// </summary>
         public int PaintedVersion;
-        /// <summary>True once the ground has moved.</summary>
+        /// <summary>True once the ground has moved. It then has a painting of its own.</summary>
         public bool HasMoved;
-        /// <summary>The shape of the ground in the shared painting.</summary>
+        /// <summary>The shape with which the ground is part of the painting that unmoved ground shares. Null before that was begun.</summary>
         public GroundPiece? SharedShape;
-        /// <summary>The ground's own painting, once it has moved. Null before.</summary>
+        /// <summary>The painting of this ground alone. Null until the ground has moved and was drawn again.</summary>
         public Landscape? OwnPainting;
 
-        /// <summary>Returns the shape of the ground for painting it at this position.</summary>
+        /// <summary>Returns the shape and look of the ground, for painting it at this position.</summary>
         public GroundPiece ShapeAt(Vector2 position) => new(Ground.Line.Moved(position), Ground.look, Ground.depth);
     }
 
@@ -30,10 +33,10 @@ sealed class GroundRenderer(Mood mood, int seed)
     readonly HiddenHeights hidden = new();
     int version = -1;
 
-    /// <summary>Increases whenever ground is added, removed or moved.</summary>
+    /// <summary>A counter that increases whenever ground was added or removed or has moved. Refresh updates it.</summary>
     public int Changes { get; private set; }
 
-    /// <summary>Checks which ground was added, removed or moved. Call it before drawing anything that ground may hide.</summary>
+    /// <summary>Finds out which ground was added or removed or has moved since the last call. Call this before reading Changes.</summary>
     public void Refresh()
     {
         if (version != grounds.Version) Renew();
@@ -41,8 +44,8 @@ sealed class GroundRenderer(Mood mood, int seed)
     }
 
     /// <summary>
-    /// Returns up to which height ground and water hide what is behind them in this view. surface is the height of the water.
-    /// Null if no ground is painted yet.
+    /// Returns up to which heights ground and water hide what is behind them in this view. Null if no ground was drawn yet.
+    /// surface: height of the water. The next call changes the same result.
     /// </summary>
     public HiddenHeights? FindHiddenHeights(in Rect view, float surface = float.MinValue)
     {

@@ -1,30 +1,30 @@
 namespace Vorlane;
 
 /// <summary>
-/// Stores up to which height the ground hides what is behind it, for each world unit across the view. What is hidden needn't be
-/// drawn.
+/// Stores up to which height the ground hides what is behind it, with one value for each world unit of the view from left to
+/// right. What is hidden needn't be drawn.
 /// </summary>
 sealed class HiddenHeights
 {
     readonly List<float> heights = [];
     int left;
 
-    /// <summary>Height of the water surface. Nothing below it is visible either.</summary>
+    /// <summary>Height of the water surface. Everything below it counts as hidden, too.</summary>
     public float WaterSurface { get; set; }
 
-    /// <summary>Removes all heights, and starts a new view whose left border is at this x coordinate.</summary>
+    /// <summary>Removes all stored heights. left: the x coordinate for which the next call of Add stores a height.</summary>
     public void Begin(int left)
     {
         this.left = left;
         heights.Clear();
     }
 
-    /// <summary>Sets the height for the next unit to the right. float.MinValue if nothing is hidden there.</summary>
+    /// <summary>Stores the height for the next world unit to the right. float.MinValue if the ground hides nothing there.</summary>
     public void Add(float height) => heights.Add(height);
 
     /// <summary>
-    /// Returns the height below which everything between two x coordinates is hidden. Outside the stored view, that is the water
-    /// surface.
+    /// Returns the height below which everything between two x coordinates is hidden. If no heights are stored for one of them,
+    /// returns the water surface.
     /// </summary>
     public float Between(float from, float to)
     {

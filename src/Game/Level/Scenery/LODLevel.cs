@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Hides one group of a scene's details, depending on the graphics quality. The group whose index is the quality's lod value is
-/// hidden, all others are visible.
+/// Hides one group of a scene's objects, depending on the graphics quality: the one whose index is the quality's lod value. All
+/// other groups are shown.
 /// </summary>
 public sealed class LODLevel : QualityAdapter
 {

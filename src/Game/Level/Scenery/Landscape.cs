@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Paints and draws several pieces of ground that don't move relative to each other, together with everything that lies on them.</summary>
+/// <summary>Paints and draws pieces of ground that don't move relative to each other, with everything that lies and grows on them.</summary>
 sealed class Landscape
 {
     // How far below the ground line everything has faded, and how far above it nothing stands any more.
@@ -71,18 +71,21 @@ sealed class Landscape
     }
 
     /// <summary>
-    /// Returns the same landscape without one of its pieces. Both share their images, and only what that piece has touched is
-    /// painted again.
+    /// Returns a new landscape without one of the pieces. It takes over the painted images of this one, which must not be used
+    /// any more.
     /// </summary>
-    public Landscape Without(GroundPiece gone)
+    public Landscape Without(GroundPiece removed)
     {
-        var rest = new Landscape([.. pieces.Where(piece => piece != gone)], mood, seed, painting);
-        var changed = faces.Find(face => face.Contains(gone))!;
-        painting.Replace(rest.Paint, area => changed.Overlaps(area, 6));
-        return rest;
+        var result = new Landscape([.. pieces.Where(piece => piece != removed)], mood, seed, painting);
+        var changed = faces.Find(face => face.Contains(removed))!;
+        painting.ReplacePaint(result.Paint, area => changed.Overlaps(area, 6));
+        return result;
     }
 
-    /// <summary>Returns the pieces with neighbours of the same kind joined into one, so that no border is visible between them.</summary>
+    /// <summary>
+    /// Returns the pieces as a new list, in which neighbours that look the same are joined. No border is visible between them
+    /// then.
+    /// </summary>
     public static List<GroundPiece> Joined(List<GroundPiece> pieces)
     {
         var joined = new List<GroundPiece>();
@@ -95,7 +98,7 @@ sealed class Landscape
         return joined;
     }
 
-    /// <summary>Draws the ground in the view, and its grass bent by the wind.</summary>
+    /// <summary>Draws the ground in the view, with grass that bends in the wind. Paints it first where necessary.</summary>
     public void Draw(Batch batch, in Rect view, Wind wind)
     {
         // never coarser than for a fight, or the ground would be painted again when one begins
@@ -112,8 +115,8 @@ sealed class Landscape
         {
             if (tuft.Position.X < view.X - 2 || tuft.Position.X > view.Max.X + 2) continue;
             var painted = tuft.Image.Image;
-            float aside = wind.At(tuft.Position.X) * .3f, size = tuft.Scale;
-            var frame = new Matrix3x2(tuft.Mirrored ? -size : size, 0, aside * size, size, tuft.Position.X, tuft.Position.Y);
+            float bend = wind.At(tuft.Position.X) * .3f, size = tuft.Scale;
+            var frame = new Matrix3x2(tuft.Mirrored ? -size : size, 0, bend * size, size, tuft.Position.X, tuft.Position.Y);
             painted.Draw(batch, frame);
         }
         batch.Tint = Color.White;
@@ -122,7 +125,7 @@ sealed class Landscape
     /// <summary>Releases the painted images. They are painted again when the landscape is drawn next.</summary>
     public void Clear() => painting.Clear();
 
-    /// <summary>Fills hidden with the heights up to which the ground hides what is behind it in this view.</summary>
+    /// <summary>Stores in hidden up to which heights the ground hides what is behind it in this view.</summary>
     public void FindHiddenHeights(HiddenHeights hidden, in Rect view) => painting.FindHiddenHeights(hidden, view);
 
     /// <summary>Paints the area into the current render target. Returns false if there is nothing in it.</summary>
@@ -140,12 +143,12 @@ sealed class Landscape
         painted.Clear();
         groundPainter.NearestBuried = BuriedBeside(area.Center.X);
         foreach (var face in faces) PaintInOrder(face, area);
-        foreach (var thing in buried)
-            if (thing.Area.Overlaps(area)) painter.DrawBuried(thing.Image, thing.Area, GroundPainter.HollowAround(thing.Area, thing.IsBuilt));
+        foreach (var item in buried)
+            if (item.Area.Overlaps(area)) painter.DrawBuried(item.Image, item.Area, GroundPainter.HollowAround(item.Area, item.IsBuilt));
         DropStones(area);
-        foreach (var thing in things)
-            if (thing.Position.X > area.X - 5 && thing.Position.X < area.Max.X + 5)
-                painter.DrawImage(thing.Image, thing.Position, thing.Scale, thing.Rotation, thing.Mirrored);
+        foreach (var item in things)
+            if (item.Position.X > area.X - 5 && item.Position.X < area.Max.X + 5)
+                painter.DrawImage(item.Image, item.Position, item.Scale, item.Rotation, item.Mirrored);
         return true;
     }
 
@@ -187,11 +190,11 @@ sealed class Landscape
     (Rect Left, Rect Right) BuriedBeside(float x)
     {
         Rect left = default, right = default;
-        foreach (var thing in buried)
+        foreach (var item in buried)
         {
-            if (thing.IsBuilt) continue;
-            if (thing.Area.Center.X <= x) left = thing.Area; // the list is sorted from left to right
-            else if (right == default) right = thing.Area;
+            if (item.IsBuilt) continue;
+            if (item.Area.Center.X <= x) left = item.Area; // the list is sorted from left to right
+            else if (right == default) right = item.Area;
         }
         return (left, right);
     }
@@ -254,9 +257,9 @@ sealed class Landscape
             if (IsCovered(position)) continue;
             if (piece.Look.stairs > 0 && line.HeightAt(position.X - 1) != line.HeightAt(position.X + 1)) continue; // stairs stay empty
             var image = scatter.pictures[number % scatter.pictures.Length]; // repeated ones are mirrored
-            var thing = new PlacedImage(image, position, random.Range(scatter.size.X, scatter.size.Y), random.Range(-scatter.lean, scatter.lean),
+            var item = new PlacedImage(image, position, random.Range(scatter.size.X, scatter.size.Y), random.Range(-scatter.lean, scatter.lean),
                 number / scatter.pictures.Length % 2 == 0);
-            (scatter.bends ? grass : things).Add(thing);
+            (scatter.bends ? grass : things).Add(item);
         }
     }
 
@@ -286,8 +289,8 @@ sealed class Landscape
             float reach = size.X / 2;
             if (x - reach < line.Left + fromCliff || x + reach > line.Right - fromCliff) continue;
             float foot = line.LowestWithin(x - reach, x + reach) - below - size.Y;
-            var thing = new Buried(image, new(x - reach, foot, size.X, size.Y), piece.Look.built);
-            if (!buried.Exists(other => Vector2.Distance(other.Area.Center, thing.Area.Center) < apart)) buried.Add(thing);
+            var item = new Buried(image, new(x - reach, foot, size.X, size.Y), piece.Look.built);
+            if (!buried.Exists(other => Vector2.Distance(other.Area.Center, item.Area.Center) < apart)) buried.Add(item);
         }
     }
 

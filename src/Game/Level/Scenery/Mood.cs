@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// What is painted in the sky: strokes from a corner, a single sweep of the brush, or rain. Instead of a sky there can be a cave
-/// with a hole in its roof, one with a cleft in its wall, or the back wall of a hall.
+/// What is painted in the sky: strokes from a corner (corner), a single sweep of the brush (sweep), or rain. Instead of a sky
+/// there can be a cave with a hole in its roof (cave) or a cleft in its wall (cleft), or the back wall of a hall (wall).
 /// </summary>
 public enum SkyFace { corner, sweep, rain, cave, cleft, wall }
 
@@ -10,42 +10,42 @@ public enum SkyFace { corner, sweep, rain, cave, cleft, wall }
 public enum Boarding { rafters, holes, coffers }
 
 /// <summary>
-/// The visual style of a place: its colours, its sky and the planes of its distance. Used together with a seed, which varies the
-/// details.
+/// The visual style of a place: its colours, its sky, and the planes of its distance. The same mood looks different with another
+/// seed.
 /// </summary>
 public sealed class Mood : DataAsset
 {
-    /// <summary>The background colour around the characters, as of bare paper. Always the lightest colour.</summary>
+    /// <summary>The background colour around the characters, like bare paper. Must be the lightest colour of the place.</summary>
     public Color paper = new(.95f, .92f, .85f);
 
     /// <summary>The background colour in the upper part of the view.</summary>
     public Color paperAbove = new(.88f, .84f, .75f);
     /// <summary>Colour of the brush strokes with which everything is painted.</summary>
     public Color ink = new(.10f, .10f, .12f);
-    /// <summary>Colour of a few details that stand out, such as red ones.</summary>
+    /// <summary>Colour of a few painted details that stand out.</summary>
     public Color accent = new(.72f, .12f, .08f);
 
     /// <summary>Colour of lanterns and fires.</summary>
     public Color light = new(1, .62f, .30f);
     /// <summary>Brightness of lanterns and fires, from 0 to 1.</summary>
     public float lightStrength = .35f;
-    /// <summary>The sun or the moon.</summary>
+    /// <summary>The sun or the moon. Invisible unless its strength is above 0.</summary>
     public Disc disc = new();
     /// <summary>What is painted in the sky, or instead of it.</summary>
     public SkyFace sky;
 
-    /// <summary>Height of the ceiling above the floor if the place is a hall, in world units.</summary>
+    /// <summary>Height of the ceiling above the floor, in world units. Used only if sky is wall, which makes the place a hall.</summary>
     public float ceiling = 18;
-    /// <summary>What is visible of the ceiling if the place is a hall.</summary>
+    /// <summary>What the ceiling looks like. Used only if sky is wall, which makes the place a hall.</summary>
     public Boarding boarding;
 
-    /// <summary>Strength of the dark strokes in the sky, from 0 (a clear sky) to 1.</summary>
+    /// <summary>Strength of the dark brush strokes in the sky, from 0 (none) to 1.</summary>
     public float storm;
 
-    /// <summary>True if there are blurred clouds in the sky, which the wind has drawn out in streaks.</summary>
+    /// <summary>True if the sky has blurred clouds, drawn out in streaks by the wind.</summary>
     public bool wet;
 
-    /// <summary>How white moonlight makes the floor, from 0 to 1.</summary>
+    /// <summary>How much the moonlight whitens the floor, from 0 to 1.</summary>
     public float moonlight;
 
     /// <summary>Strength of the pale mist above the ground, behind the characters, from 0 to 1.</summary>
@@ -57,29 +57,32 @@ public sealed class Mood : DataAsset
     /// <summary>How dark the corners of the screen are, from 0 to 1.</summary>
     public float corners = .25f;
 
-    /// <summary>What hangs from the roof of a cave, from far to near. It doesn't move with the camera.</summary>
+    /// <summary>The planes of what hangs from the roof of a cave, the farthest first. Like the sky, they don't move with the camera.</summary>
     public BackdropLayer[] roof = [];
 
-    /// <summary>The planes of the distance, from far to near. Those with a depth above 1 hang in front of the characters.</summary>
+    /// <summary>The planes of the distance, the farthest first. Planes with a depth above 1 hang in front of the characters.</summary>
     public BackdropLayer[] layers = [];
 
-    /// <summary>Tint that adapts painted objects to the light of the place. They are painted for the default colours.</summary>
+    /// <summary>
+    /// The tint with which painted objects fit into the place. Images are painted for the default value of paper, with which the
+    /// tint is white.
+    /// </summary>
     public Color ThingTint => new(Math.Min(1, paper.R / .95f), Math.Min(1, paper.G / .92f), Math.Min(1, paper.B / .85f));
 }
 
-/// <summary>Holds the tint of painted objects in the place that is visible now.</summary>
+/// <summary>Holds the tint of painted objects for the scene that is visible now.</summary>
 sealed class Daylight
 {
-    /// <summary>The tint that fits the light of the place. White outside of levels.</summary>
+    /// <summary>The tint with which painted objects fit into the visible place. White if there is no background.</summary>
     public Color Tint { get; set; } = Color.White;
 }
 
-/// <summary>Settings for the sun or the moon. It doesn't move with the camera.</summary>
+/// <summary>Settings for the sun or the moon, which doesn't move with the camera.</summary>
 public sealed class Disc
 {
-    /// <summary>Position in world units, relative to the middle of the view and to the usual height of the ground.</summary>
+    /// <summary>Position of the disc in world units: X from the middle of the view, Y above the usual height of the ground.</summary>
     public Vector2 at = new(12, 18);
-    /// <summary>Radius in world units.</summary>
+    /// <summary>Radius of the disc in world units.</summary>
     public float radius = 2.5f;
 
     /// <summary>How clearly the disc stands out, from 0 (invisible) to 1.</summary>
@@ -88,8 +91,8 @@ public sealed class Disc
     public Color tone = new(.80f, .16f, .10f);
 
     /// <summary>
-    /// How far a shadow has moved off the disc, in radii; negative values move it to the right. A small value leaves a thin
-    /// crescent. 0 means no shadow.
+    /// Turns the disc into a crescent: how far a round shadow is moved off it to the left, in radii of the disc. The smaller the
+    /// value, the thinner the crescent. Negative values move the shadow to the right; 0 means a full disc.
     /// </summary>
     public float shadow;
 
@@ -98,9 +101,12 @@ public sealed class Disc
 
     const float Far = 2.4f, Near = 1.5f; // in radii
 
-    /// <summary>True for a dark disc, which stands in front of the sun.</summary>
+    /// <summary>True if the disc is dark and stands in front of the sun, as in an eclipse.</summary>
     internal bool IsDark => tone.R + tone.G + tone.B < .35f;
 
-    /// <summary>The area in which the disc is painted, including the glow, clouds and mist around it.</summary>
+    /// <summary>
+    /// The area that must be painted for the disc, with the glow and the clouds around it. Relative to the same point as its
+    /// position.
+    /// </summary>
     internal Rect PaintedArea => Rect.Around(at, new Vector2(2 * radius * (IsDark || hidden > 0 ? Far : Near)));
 }

@@ -1,29 +1,38 @@
 namespace Vorlane;
 
 /// <summary>
-/// Finds the parts of an atlas page that aren't transparent, so that only these are drawn. Also finds how far up the page hides
-/// what is behind it.
+/// Finds out which parts of an atlas page aren't transparent, so that only these are drawn. Also finds out up to which height the
+/// page is opaque.
 /// </summary>
 sealed class PaintedParts
 {
-    /// <summary>Number of cells across and down the page. Each cell counts as transparent or not as a whole.</summary>
+    /// <summary>
+    /// Number of columns, and also of rows, of cells into which a page is divided. Only whole cells are left out when the page is
+    /// drawn.
+    /// </summary>
     public const int Cells = 16;
 
     static readonly TextureRegion whole = TextureRegion.Whole;
 
     readonly List<TextureRegion> parts = [whole];
 
-    /// <summary>The parts to draw, in coordinates from 0 to 1 across the page without its border.</summary>
-    public List<TextureRegion> All => parts;
+    /// <summary>The parts of the page that must be drawn, as fractions of its size without its border.</summary>
+    public List<TextureRegion> Visible => parts;
 
-    /// <summary>For each column of cells, how many of them are opaque, counted upwards from the lower border without a gap.</summary>
+    /// <summary>
+    /// For each column of cells, how many cells from the lower border upwards are completely opaque. Only zeros until Find is
+    /// called.
+    /// </summary>
     public ReadOnlySpan<int> OpaqueCells => opaqueCells;
     readonly int[] opaqueCells = new int[Cells];
 
-    /// <summary>True once the pixels have been read. Until then the whole page counts as painted.</summary>
+    /// <summary>True once Find has read the pixels. Until then, the whole page counts as painted.</summary>
     public bool AreKnown { get; private set; }
 
-    /// <summary>Forgets the parts, because the page will be painted again. Until Find is called, the whole page counts as painted.</summary>
+    /// <summary>
+    /// Forgets what Find has found out, because the page is painted again. Until the next call of Find, the whole page counts as
+    /// painted.
+    /// </summary>
     public void Reset()
     {
         AreKnown = false;
@@ -33,8 +42,8 @@ sealed class PaintedParts
     }
 
     /// <summary>
-    /// Reads the pixels of the page and finds its parts. seam is the number of pixels at each border that the page shares with
-    /// its neighbours.
+    /// Reads the pixels of a page from the graphics card and finds out which parts are painted. page: index in the texture. seam:
+    /// width in pixels of the border that the page shares with its neighbours.
     /// </summary>
     public void Find(Texture texture, int page, int seam)
     {
@@ -104,7 +113,7 @@ sealed class PaintedParts
     {
         uint[] pixels = [];
 
-        /// <summary>Returns space for this many pixels. The next call returns the same space.</summary>
+        /// <summary>Returns a buffer for this many pixels. It is always the same one, so the next call overwrites it.</summary>
         public Span<uint> GetBuffer(int count)
         {
             if (pixels.Length < count) pixels = new uint[count];

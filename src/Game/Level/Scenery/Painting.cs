@@ -1,14 +1,20 @@
 namespace Vorlane;
 
-/// <summary>Shows a landscape in the interface, such as on the map: its sky and distance, painted once at the size of the object's box.</summary>
+/// <summary>
+/// Shows a landscape in the interface, for example on the map: its sky and distance. It is painted only once, at the size of the
+/// object's box.
+/// </summary>
 public sealed class Painting : Drawable
 {
     /// <summary>The style of the landscape: its colours, sky and distance.</summary>
     [field: Authored(Main = true)] public Mood mood { get; init; } = new();
-    /// <summary>Varies the details of the landscape, such as the mountains.</summary>
+    /// <summary>
+    /// Varies the details that the mood leaves open, such as the shapes of mountains. The same seed always gives the same
+    /// landscape.
+    /// </summary>
     [field: Authored] public int seed { get; init; }
 
-    /// <summary>Centre of the part that is shown, relative to the usual height of the ground.</summary>
+    /// <summary>The point of the landscape in the middle of the painting, in world units. Y counts from the usual height of the ground.</summary>
     [field: Authored] public Vector2 middle { get; init; } = new(0, Backdrop.EyeHeight);
 
     /// <summary>Height of the part that is shown, in world units.</summary>
@@ -36,7 +42,7 @@ public sealed class Painting : Drawable
     int Parts => ground is null ? mood.layers.Length + 1 : 1;
     bool IsFinished => painted == Parts;
 
-    /// <summary>Prepares the shaders of the sky, unless the painting is stored already.</summary>
+    /// <summary>Compiles the shaders of the sky in advance, unless the painting is stored already.</summary>
     protected override void Wake()
     {
         // The panel is warmed up during play, which must not wait for shaders.
@@ -44,8 +50,8 @@ public sealed class Painting : Drawable
     }
 
     /// <summary>
-    /// After the painting was drawn in advance: releases it if it is finished and large, or asks for another frame if it isn't
-    /// finished yet.
+    /// Called after the painting was drawn in advance, while its panel is hidden. If it isn't finished yet, lets it be drawn
+    /// again in the next frame. If it is finished and large, releases it.
     /// </summary>
     public override void OnWarmupEnded()
     {
@@ -53,7 +59,7 @@ public sealed class Painting : Drawable
         else App.Current.Graphics.PanelWarmup.DrawAgain(this);
     }
 
-    /// <summary>Draws the painting. Paints it first if that hasn't been done at this size.</summary>
+    /// <summary>Draws the painting. If it doesn't exist at the present size, paints it first.</summary>
     public override void Draw(Batch batch)
     {
         var frame = Frame;
@@ -102,14 +108,14 @@ public sealed class Painting : Drawable
             plane.Paint(area);
     }
 
-    /// <summary>Releases the painting if it is large. Small ones are kept, so that their panel opens without a delay.</summary>
+    /// <summary>Releases the painting if it is large, because its panel is hidden. Small paintings are kept.</summary>
     protected override void OnDisabled()
     {
         base.OnDisabled();
         PutAway();
     }
 
-    /// <summary>Stores a finished painting for the next scene, or releases it.</summary>
+    /// <summary>Stores the painting for the next scene if it is finished. Otherwise releases it.</summary>
     protected override void OnDestroyed()
     {
         // Larger paintings were released when they were hidden.

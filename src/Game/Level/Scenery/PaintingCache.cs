@@ -1,10 +1,10 @@
 namespace Vorlane;
 
-/// <summary>Keeps small paintings of the interface when a scene is left, so that the next scene needn't paint them again.</summary>
+/// <summary>Keeps small paintings of the interface when their scene ends, so that the next scene needn't paint them again.</summary>
 sealed class PaintingCache
 {
     /// <summary>
-    /// Identifies a painting. Mood, Seed: what is painted. Middle, Height: centre and height of the part that is shown, in world
+    /// Identifies a painting. Mood, Seed: what is painted. Middle, Height: the part of the landscape that is shown, in world
     /// units. Across, Down: width and height in pixels.
     /// </summary>
     public readonly record struct View(Mood Mood, int Seed, Vector2 Middle, float Height, int Across, int Down);
@@ -14,7 +14,10 @@ sealed class PaintingCache
 
     readonly List<(View View, RenderTexture Canvas)> kept = [];
 
-    /// <summary>Stores a painting, which the cache releases from now on. If there are too many, the oldest one is released.</summary>
+    /// <summary>
+    /// Stores a painting. It belongs to the cache from now on, so the caller must not release it. If the cache is full, the
+    /// oldest painting is released.
+    /// </summary>
     public void Keep(in View view, RenderTexture canvas)
     {
         kept.Add((view, canvas));
@@ -23,10 +26,10 @@ sealed class PaintingCache
         kept.RemoveAt(0);
     }
 
-    /// <summary>Returns whether a painting of this view is stored, in any size.</summary>
+    /// <summary>Returns whether a painting of this view is stored. Its size in pixels may differ.</summary>
     public bool Has(View view) => kept.Exists(one => one.View with { Across = view.Across, Down = view.Down } == view);
 
-    /// <summary>Removes a painting and hands it to the caller, who must release it. Returns null if it isn't stored.</summary>
+    /// <summary>Removes a painting from the cache and returns it, or null if it isn't stored at this size. The caller must release it.</summary>
     public RenderTexture? Take(View view)
     {
         int at = kept.FindIndex(one => one.View == view);

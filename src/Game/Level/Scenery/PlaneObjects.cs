@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Decides where the objects on one plane of the background stand, such as mountains. The row has no end, and each section always
-/// looks the same.
+/// Decides where the objects on one plane of the background stand, such as mountains. The row of objects has no end. With the
+/// same seed, they always stand in the same places.
 /// </summary>
 sealed class PlaneObjects(BackdropLayer layer, int seed)
 {
@@ -15,10 +15,7 @@ sealed class PlaneObjects(BackdropLayer layer, int seed)
     bool IsComposed => layer.at.Length > 0;
     float Stretch => layer.every * (IsComposed ? 1 : 8);
 
-    /// <summary>
-    /// Returns all objects that reach into this range of x coordinates, the tallest first, because they stand behind the others.
-    /// The next call changes the same list.
-    /// </summary>
+    /// <summary>Returns all objects that extend into this range of x coordinates, the tallest first. The next call changes the same list.</summary>
     public List<PlacedObject> Between(float left, float right)
     {
         int from = (int)MathF.Floor((left - layer.Reach) / Stretch), to = (int)MathF.Floor((right + layer.Reach) / Stretch);
@@ -60,8 +57,8 @@ sealed class PlaneObjects(BackdropLayer layer, int seed)
         for (int i = 0; i < layer.at.Length; i++)
         {
             float x = layer.at[i], rank = 1 - i / MathF.Max(1, layer.at.Length - 1);
-            float place = x + (stretch - MathF.Floor(x / layer.every)) * layer.every;
-            found.Add(new(place, layer.foot.X, float.Lerp(layer.height.X, layer.height.Y, rank), rank, 7 + i * 11.3f, i, x > 0));
+            float position = x + (stretch - MathF.Floor(x / layer.every)) * layer.every;
+            found.Add(new(position, layer.foot.X, float.Lerp(layer.height.X, layer.height.Y, rank), rank, 7 + i * 11.3f, i, x > 0));
         }
     }
 }

@@ -6,7 +6,7 @@ public sealed class Prop : Drawable
     // Higher objects are covered with haze, because the characters in front of them are as dark.
     const float Tall = 5;
 
-    /// <summary>The image of the object.</summary>
+    /// <summary>The image that is drawn.</summary>
     [Authored(Main = true)] public ImageAsset Picture = null!;
 
     /// <summary>Strength of the haze over high objects, from 0 to 1. More haze makes them seem farther away.</summary>
@@ -19,7 +19,7 @@ public sealed class Prop : Drawable
     /// <summary>The world area of the image.</summary>
     public override Rect Bounds => Rect.Around(Object.World, -Picture.Image.Pivot, Picture.Image.Size);
 
-    /// <summary>Draws the image. Haze covers high objects a little.</summary>
+    /// <summary>Draws the image. Images that are higher than 5 units are covered with a little haze.</summary>
     public override void Draw(Batch batch)
     {
         var painted = Picture.Image;

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Paints scenery into the current render target, in the colours of a mood. Select a shader with UseShader, then fill areas with
-/// it.
+/// Paints scenery into the current render target, in the colours of a mood. First select a shader with UseShader, then fill areas
+/// with it.
 /// </summary>
 sealed class SceneryPainter
 {
@@ -12,7 +12,7 @@ sealed class SceneryPainter
     readonly bool isFar;
     bool losesFeet;
 
-    /// <summary>True if no ground in front of the background hides the feet of its objects, which must then fade into mist.</summary>
+    /// <summary>True if no ground is drawn in front of the painted objects. Their feet would then be visible, so they fade into mist.</summary>
     public bool HasNoGround { get; init; }
 
     /// <summary>
@@ -33,14 +33,20 @@ sealed class SceneryPainter
 
     public SceneryPainter(Mood mood, int seed) : this(mood, seed, mood.paper, 0, isFar: false) { }
 
-    /// <summary>Values that all shaders of this painter receive, such as the colours of the mood.</summary>
+    /// <summary>Values that every shader of this painter receives, such as the colours of the mood. More can be added.</summary>
     public ShaderValues Colours => colours;
     static Batch Batch => App.Current.Graphics.Batch;
 
-    /// <summary>Selects the shader for the next areas, and sets some of its values. All other values get their default.</summary>
+    /// <summary>
+    /// Selects the shader for the areas that are filled next. values: its own settings; for all others, the shader's defaults
+    /// apply.
+    /// </summary>
     public void UseShader(string shader, params ReadOnlySpan<(string Name, float Value)> values) => UseShader(shader, null, values);
 
-    /// <summary>Selects a shader that also reads a texture, and sets some of its values. All other values get their default.</summary>
+    /// <summary>
+    /// Selects the shader for the areas that are filled next. texture: an image that the shader reads, or null. values: its own
+    /// settings; for all others, the shader's defaults apply.
+    /// </summary>
     public void UseShader(string shader, Texture? texture, params ReadOnlySpan<(string Name, float Value)> values)
     {
         Batch.Flush();
@@ -50,33 +56,39 @@ sealed class SceneryPainter
         Batch.Use(new RenderState(texture, shader, SharedValues: colours, OwnValues: settings));
     }
 
-    /// <summary>Sets another value of the selected shader.</summary>
+    /// <summary>
+    /// Sets a further value of the selected shader, for the areas that are filled next. Call this after UseShader, which resets
+    /// all values.
+    /// </summary>
     public void SetValue(string name, Vector4 value) => settings.Set(name, value);
 
     /// <summary>
-    /// Fills an area with the selected shader. The area stands on foot, or hangs from it if height is negative. The shader
-    /// receives positions in world units relative to foot, and four numbers about the shape.
+    /// Fills an area with the selected shader. foot: the middle of its lower side. If height is negative, the area hangs down
+    /// from foot instead. numbers: four values for the shader, which also receives positions relative to foot.
     /// </summary>
     public void Fill(Vector2 foot, float halfWidth, float height, Vector4 numbers) =>
         Fill(new Rect(foot.X - halfWidth, Math.Min(foot.Y, foot.Y + height), halfWidth * 2, Math.Abs(height)),
             new(-halfWidth, height < 0 ? -height : 0), new(halfWidth, height < 0 ? 0 : height), numbers);
 
     /// <summary>
-    /// Fills an area with the selected shader. Texture coordinates run from uvMin, in the lower left corner, to uvMax, in the
-    /// upper right one. The numbers are passed on to the shader.
+    /// Fills an area with the selected shader. uvMin, uvMax: texture coordinates at the lower left and the upper right corner.
+    /// numbers: four values for the shader.
     /// </summary>
     public void Fill(in Rect area, Vector2 uvMin, Vector2 uvMax, Vector4 numbers = default) => Batch.Quad(
         new Vertex(area.Min, uvMin, numbers), new Vertex(new(area.Max.X, area.Y), new(uvMax.X, uvMin.Y), numbers),
         new Vertex(area.Max, uvMax, numbers), new Vertex(new(area.X, area.Max.Y), new(uvMin.X, uvMax.Y), numbers));
 
-    /// <summary>Returns the scale at which an image reaches this height above its foot, in world units.</summary>
+    /// <summary>Returns the scale with which an image reaches up to this height above its foot, in world units.</summary>
     public static float ScaleFor(ImageAsset image, float height)
     {
         var painted = image.Image;
         return height / (painted.Size.Y - painted.Pivot.Y);
     }
 
-    /// <summary>Draws an image with its foot at the given position. rotation is in degrees, counter-clockwise.</summary>
+    /// <summary>
+    /// Draws an image with its foot at position. rotation: in degrees, counter-clockwise. mirrored: whether left and right are
+    /// exchanged.
+    /// </summary>
     public void DrawImage(ImageAsset image, Vector2 position, float scale = 1, float rotation = 0, bool mirrored = false)
     {
         Batch.Tint = thingTint;
@@ -87,13 +99,16 @@ sealed class SceneryPainter
         image.Image.Draw(Batch, TransformOf(scale, rotation, mirrored) * Matrix3x2.CreateTranslation(position));
     }
 
-    /// <summary>Returns the transform of an image whose foot is at the origin. rotation is in degrees, counter-clockwise.</summary>
+    /// <summary>
+    /// Returns the matrix for drawing an image with its foot at (0, 0). rotation: in degrees, counter-clockwise. mirrored:
+    /// whether left and right are exchanged.
+    /// </summary>
     public static Matrix3x2 TransformOf(float scale, float rotation, bool mirrored) =>
         Matrix3x2.CreateScale(mirrored ? -scale : scale, scale) * Matrix3x2.CreateRotation(rotation * MathF.PI / 180);
 
     /// <summary>
-    /// Draws an image as a half-buried object in the rock below a floor. hollow is the space around it, from
-    /// GroundPainter.HollowAround.
+    /// Draws an image as an object that is half buried in the rock below a floor. area: where the image is. hollow: the space
+    /// around it, as <see cref="GroundPainter.HollowAround"/> returns it.
     /// </summary>
     public void DrawBuried(ImageAsset image, in Rect area, Vector4 hollow)
     {
@@ -103,14 +118,14 @@ sealed class SceneryPainter
     }
 
     /// <summary>
-    /// Lets the feet of distant objects fade into mist, for all images drawn afterwards: everything below this height is
-    /// invisible, and the mist thins out over the given distance above it.
+    /// Lets the lower ends of all images that are drawn from now on fade into mist. height: below this height, nothing is
+    /// visible. fadeHeight: distance above it in which the mist thins out. Both in world units.
     /// </summary>
-    public void FadeIntoMistBelow(float height, float over)
+    public void FadeIntoMistBelow(float height, float fadeHeight)
     {
         Batch.Flush();
         losesFeet = height > float.MinValue;
         mist.Set("lost", height);
-        mist.Set("over", over);
+        mist.Set("over", fadeHeight);
     }
 }

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
-/// <summary>Switches for parts of the scenery, with which developers see what these cost or hide.</summary>
+/// <summary>Switches with which developers hide or stop parts of the scenery, to see what these cost.</summary>
 public sealed record SceneryParts
 {
-    /// <summary>Fog and Plants: whether they are visible. FogMoves and PlantsMove: whether the wind moves them.</summary>
+    /// <summary>Fog, Plants: whether fog and grass are drawn. FogMoves, PlantsMove: whether the wind moves them.</summary>
     public bool Fog = true, FogMoves = true, Plants = true, PlantsMove = true;
 }

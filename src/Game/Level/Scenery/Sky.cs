@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Paints the sky with the sun or the moon and clouds, or the cave or wall that is there instead. The sky doesn't move with the
-/// camera.
+/// Paints the sky with its clouds and the sun or the moon, or the cave or hall that the mood has instead. The sky doesn't move
+/// with the camera.
 /// </summary>
 sealed class Sky
 {
@@ -34,14 +34,14 @@ sealed class Sky
     string? Strokes => HasStrokes && mood.storm > 0 ? "sky-" + mood.sky : null;
     bool HasStrokes => mood.sky == SkyFace.rain || !mood.wet && mood.sky is SkyFace.corner or SkyFace.sweep;
 
-    /// <summary>Compiles the shaders of the sky in advance. Needed only if the sky is painted during gameplay.</summary>
+    /// <summary>Compiles the shaders of the sky in advance, so that painting it during gameplay doesn't cause a hitch.</summary>
     public void WarmUpShaders()
     {
         foreach (string? shader in (ReadOnlySpan<string?>)[Wash, Light, Strokes])
             if (shader is not null) App.Current.Graphics.ShaderWarmup.Add(new RenderState(null, shader));
     }
 
-    /// <summary>Fills the whole view with the sky. Paints it first if that hasn't been done at this size.</summary>
+    /// <summary>Fills the whole view with the sky. If it doesn't exist at the present size, paints it first.</summary>
     public void Draw(Batch batch)
     {
         var (width, height) = batch.Pixels;
@@ -55,7 +55,7 @@ sealed class Sky
         using (batch.DrawInto(canvas.Texture!, area)) Paint(area);
     }
 
-    /// <summary>Paints the sky of this area into the current render target.</summary>
+    /// <summary>Paints the part of the sky that lies in the area into the current render target.</summary>
     public void Paint(in Rect area)
     {
         Lay(Wash, area);

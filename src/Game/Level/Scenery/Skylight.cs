@@ -2,7 +2,10 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// <summary>Light that falls from the sky. It goes out when the hero enters a forest, and another light appears when she leaves it.</summary>
+/// <summary>
+/// Light that falls from the sky before and behind a forest. One light goes out when the hero enters the forest, another one
+/// appears when she leaves it.
+/// </summary>
 public sealed class Skylight : Component
 {
     const float FadeOut = .5f, FadeIn = 1;
@@ -12,7 +15,7 @@ public sealed class Skylight : Component
 
     readonly EventHelper eventHelper = new();
 
-    /// <summary>Hides the second light, and subscribes to the hero's way through the forest.</summary>
+    /// <summary>Hides the light behind the forest, and subscribes to the events that the hero enters or leaves the forest.</summary>
     protected override void Wake()
     {
         eventHelper.addListener(ID.OnEnterForest, OnEnterForest);
@@ -21,7 +24,7 @@ public sealed class Skylight : Component
         (_Skylight2.Alpha, _Skylight2.Object.Active) = (0, false);
     }
 
-    /// <summary>Stops listening to the hero's way through the forest.</summary>
+    /// <summary>Stops listening to the events of the forest.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     bool OnEnterForest(CommonEvent eventObj)
@@ -44,13 +47,13 @@ public sealed class Skylight : Component
     }
 }
 
-/// <summary>The area of a forest. Turns the light from the sky off while the hero is inside.</summary>
+/// <summary>The area of a forest. Tells Skylight when the hero enters or leaves it.</summary>
 public sealed class SkylightTrigger : HeroArea
 {
     readonly EventHelper eventHelper = new();
 
-    /// <summary>Fades out the light from the sky.</summary>
+    /// <summary>Fades out the light in front of the forest.</summary>
     protected override void enter() => eventHelper.fireEvent(ID.OnEnterForest);
-    /// <summary>Fades in the light on the other side of the forest.</summary>
+    /// <summary>Fades in the light behind the forest.</summary>
     protected override void exit() => eventHelper.fireEvent(ID.OnExitForest);
 }

@@ -1,9 +1,9 @@
 namespace Vorlane;
 
 /// <summary>
-/// A painting without borders, stored as squares on atlas pages. Squares are painted when they come near the view, and their
-/// pages are reused when they have left it. squareSize: length of a side in world units. paint: paints an area, and returns
-/// whether there is anything in it.
+/// An endless painting that is stored as squares, each on a page of the atlas. Squares are painted when they come near the view,
+/// and released when they are far from it. squareSize: length of their sides in world units. paint: paints an area into the
+/// current render target, and returns false if there is nothing in it.
 /// </summary>
 sealed class TiledPainting(float squareSize, Func<Rect, bool> paint)
 {
@@ -12,17 +12,17 @@ sealed class TiledPainting(float squareSize, Func<Rect, bool> paint)
     /// <summary>A square of the painting, with the atlas page that holds it.</summary>
     sealed class Square
     {
-        /// <summary>Position of the square in the grid.</summary>
+        /// <summary>Position of the square in the grid: the world coordinates of its lower left corner, divided by the size of a square.</summary>
         public int Column, Row;
-        /// <summary>The texture that holds the square on one of its pages. Null if the square is empty or not begun.</summary>
+        /// <summary>The texture with the page that holds the square. Null if nothing is painted on the square, or not yet.</summary>
         public Texture? Texture;
-        /// <summary>Index of the square's page in the texture.</summary>
+        /// <summary>Index of the page in Texture that holds the square.</summary>
         public int Page;
-        /// <summary>Number of the frame in which the square was painted last.</summary>
+        /// <summary>When the square was painted last, as the number of times that the painting had been drawn by then.</summary>
         public int LastPaintedFrame;
-        /// <summary>Number of strips of the square that are painted.</summary>
+        /// <summary>How many of the eight vertical strips of the square are painted, from left to right.</summary>
         public int PaintedStrips;
-        /// <summary>The parts of the square that aren't transparent.</summary>
+        /// <summary>Which parts of the square aren't transparent.</summary>
         public readonly PaintedParts Parts = new();
     }
 
@@ -47,7 +47,7 @@ sealed class TiledPainting(float squareSize, Func<Rect, bool> paint)
     int sheetSize, drawn;
     (int Left, int Bottom, int Right, int Top) seen; // the squares in view
 
-    /// <summary>True when everything near the view is painted and checked for transparent parts.</summary>
+    /// <summary>True when everything in view and just outside it is painted.</summary>
     public bool IsFinished { get; private set; }
 
     static IRenderer Renderer => App.Current.Platform.Renderer;
@@ -57,24 +57,24 @@ sealed class TiledPainting(float squareSize, Func<Rect, bool> paint)
     static bool AskToPaint() => !IsLoading && App.Current.Graphics.TryBeginPainting();
 
     /// <summary>
-    /// Draws what is in view, and paints it first where necessary. Parts that the ground hides, as hidden says, are left out.
-    /// pixelsPerUnit is the resolution in which the painting is needed.
+    /// Draws what is in view, and paints it first where necessary. pixelsPerUnit: the resolution that is needed. hidden: up to
+    /// which heights the ground hides the painting; these parts aren't drawn. If null, draws everything.
     /// </summary>
     public void Draw(Batch batch, in Rect view, float pixelsPerUnit, HiddenHeights? hidden = null)
     {
         drawn++;
         Prepare(pixelsPerUnit);
         seen = SquaresIn(view);
-        GiveBack(beyond: 2);
+        GiveBack(margin: 2);
         if (books.Count == 0 && AskToPaint()) MakePages();
         for (int row = seen.Bottom; row <= seen.Top; row++)
             for (int column = seen.Left; column <= seen.Right; column++)
                 if (Take(column, row) is { PaintedStrips: < Strips } square && AskToPaint() && Paint(batch, square, Strips))
                     App.Current.Graphics.CountPainted();
         bool hasLooked = FindTransparentParts();
-        foreach (var book in books)
+        foreach (var texture in books)
             foreach (var square in squares)
-                if (square.Texture == book && IsNear(square, 0)) Draw(batch, square, hidden);
+                if (square.Texture == texture && IsNear(square, 0)) Draw(batch, square, hidden);
         IsFinished = !PaintAhead(batch) && !hasLooked;
     }
 
@@ -83,7 +83,7 @@ sealed class TiledPainting(float squareSize, Func<Rect, bool> paint)
         batch.Use(new RenderState(square.Texture, "sheet"));
         float seam = Seam / (float)sheetSize;
         var (inner, area) = (new TextureRegion(seam, seam, 1 - seam, 1 - seam, square.Page), AreaOf(square.Column, square.Row));
-        foreach (var found in square.Parts.All)
+        foreach (var found in square.Parts.Visible)
         {
             var part = hidden is null ? found : found with { Bottom = Math.Min(found.Bottom, 1 - HiddenPart(batch.Projection, area, found, hidden)) };
             if (part.Bottom <= part.Top) continue;
@@ -100,7 +100,7 @@ sealed class TiledPainting(float squareSize, Func<Rect, bool> paint)
         return ((hidden.Between(left, right) - toWorld.M32) / toWorld.M22 - square.Y) / square.Height;
     }
 
-    /// <summary>Fills hidden with the heights up to which this painting hides what is behind it in the view.</summary>
+    /// <summary>Stores in hidden up to which heights this painting hides what is behind it in the view.</summary>
     public void FindHiddenHeights(HiddenHeights hidden, in Rect view)
     {
         var (left, bottom, right, top) = SquaresIn(view);
@@ -182,16 +182,16 @@ sealed class TiledPainting(float squareSize, Func<Rect, bool> paint)
 
     (Texture, int) TakePage()
     {
-        if (blank.Count == 0) GiveBack(beyond: 1);
+        if (blank.Count == 0) GiveBack(margin: 1);
         if (blank.Count == 0) MakePages();
         return blank.Pop();
     }
 
     void MakePages()
     {
-        var book = Renderer.CreateTarget(sheetSize, sheetSize, books.Count == 0 && App.Current.Graphics.IsLoadingScreenUp() ? Pages : MorePages);
-        books.Add(book);
-        for (int page = book.Pages - 1; page >= 0; page--) blank.Push((book, page));
+        var texture = Renderer.CreateTarget(sheetSize, sheetSize, books.Count == 0 && App.Current.Graphics.IsLoadingScreenUp() ? Pages : MorePages);
+        books.Add(texture);
+        for (int page = texture.Pages - 1; page >= 0; page--) blank.Push((texture, page));
         App.Current.Graphics.CountPainted(); // creating pages takes as long as painting one
     }
 
@@ -203,24 +203,24 @@ sealed class TiledPainting(float squareSize, Func<Rect, bool> paint)
         {
             if (square.Texture is null || square.PaintedStrips < Strips || square.Parts.AreKnown || square.LastPaintedFrame == drawn) continue;
             square.Parts.Find(square.Texture, square.Page, Seam);
-            if (square.Parts.All.Count == 0) GiveBackPage(square);
+            if (square.Parts.Visible.Count == 0) GiveBackPage(square);
             return true;
         }
         return false;
     }
 
     // Returns whether the square is in view, or at most this many squares outside it.
-    bool IsNear(Square square, int beyond) =>
-        square.Column >= seen.Left - beyond && square.Column <= seen.Right + beyond && square.Row >= seen.Bottom - beyond
-            && square.Row <= seen.Top + beyond;
+    bool IsNear(Square square, int margin) =>
+        square.Column >= seen.Left - margin && square.Column <= seen.Right + margin && square.Row >= seen.Bottom - margin
+            && square.Row <= seen.Top + margin;
 
     // Releases the pages of all squares that are more than this many squares outside the view.
-    void GiveBack(int beyond)
+    void GiveBack(int margin)
     {
         for (int i = squares.Count - 1; i >= 0; i--)
         {
             var square = squares[i];
-            if (IsNear(square, beyond)) continue;
+            if (IsNear(square, margin)) continue;
             squares.RemoveAt(i);
             GiveBackPage(square);
             spare.Push(square);
@@ -229,12 +229,15 @@ sealed class TiledPainting(float squareSize, Func<Rect, bool> paint)
 
     void GiveBackPage(Square square)
     {
-        if (square.Texture is { } book) blank.Push((book, square.Page));
+        if (square.Texture is { } texture) blank.Push((texture, square.Page));
         square.Texture = null;
     }
 
-    /// <summary>Replaces the delegate that paints. Only squares whose area isTouched accepts are painted again.</summary>
-    public void Replace(Func<Rect, bool> newPaint, Predicate<Rect> isTouched)
+    /// <summary>
+    /// Changes what is painted. newPaint replaces the constructor's paint. isTouched: returns whether a square with this area has
+    /// changed; only these are painted again.
+    /// </summary>
+    public void ReplacePaint(Func<Rect, bool> newPaint, Predicate<Rect> isTouched)
     {
         paint = newPaint;
         foreach (var square in squares)
@@ -246,7 +249,7 @@ sealed class TiledPainting(float squareSize, Func<Rect, bool> paint)
         }
     }
 
-    /// <summary>Removes the whole painting and releases its memory. It is painted again when it is drawn next.</summary>
+    /// <summary>Releases all painted squares. They are painted again when they are drawn next.</summary>
     public void Clear()
     {
         foreach (var square in squares)

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Draws still water seen from the side, as wide as the view. Its surface is at the height of the object. Water in a level is
-/// visible only while the hero is in that level, because the neighbours' water may be higher.
+/// Draws still water, seen from the side and as wide as the view. Its surface is at the height of the object. Water that belongs
+/// to a level is visible only while the hero is in that level.
 /// </summary>
 public sealed class Water : Drawable
 {
@@ -24,20 +24,20 @@ public sealed class Water : Drawable
 
     public Water() => (SortingLayer, Order) = (SortingLayer.Of("BG"), 15);
 
-    /// <summary>How visible the water is, from 0 to 1. Changes gradually when the hero walks into another level.</summary>
+    /// <summary>How visible the water is, from 0 to 1. Changes gradually when the hero enters or leaves the level of the water.</summary>
     public float Visibility => shown ?? 1;
 
-    /// <summary>Finds the level that the water belongs to, if any.</summary>
+    /// <summary>Finds the level that the water belongs to. Without one, the water is always visible.</summary>
     protected override void Start() => level = Object.GetInParents<LevelData>();
 
-    /// <summary>Requests the reflection if the water is in view, and shows or hides the water when the hero changes the level.</summary>
+    /// <summary>Requests the reflection if the water is in view, and fades the water in or out when the hero has changed the level.</summary>
     protected override void Update()
     {
         if (Visibility > 0 && CameraManager.instance?.mainCamera.View.Y < Object.Position2D.Y + Margin)
             App.Current.Find<LayerRenderMgr>()?.RequestReflection(Visibility == 1 ? Object.Position2D.Y : float.MinValue);
         if (level is null || GamePlay.instance?.levelManager?.CurrentLevelData is not { } current) return;
-        float wanted = level == current ? 1 : 0, step = Time.Delta / ChangeTime;
-        shown = shown is { } now ? now + Math.Clamp(wanted - now, -step, step) : wanted;
+        float target = level == current ? 1 : 0, step = Time.Delta / ChangeTime;
+        shown = shown is { } now ? now + Math.Clamp(target - now, -step, step) : target;
     }
 
     /// <summary>Draws the water that is in view, with its reflection.</summary>

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Draws rain, fog, embers and petals, and holds the wind that carries them and bends plants.</summary>
+/// <summary>Draws rain, fog, embers and petals. Also holds the wind, which moves them and bends plants.</summary>
 public sealed class Weather : Drawable
 {
     // Particles that leave this box appear again on its other side. It is larger than any view.
@@ -22,12 +22,12 @@ public sealed class Weather : Drawable
 
     public Weather() => (SortingLayer, Order) = (SortingLayer.Of("BG"), -1);
 
-    /// <summary>The present wind. Without strength if developers have stopped the motion of plants.</summary>
+    /// <summary>The wind at this moment. Its strength is 0 while developers have stopped the motion of plants.</summary>
     public Wind Wind => new(parts.PlantsMove ? wind : 0, (float)(Time.UnscaledNow % 10000));
 
     float Drift => parts.FogMoves ? Wind.Time * wind : 0;
 
-    /// <summary>Spreads the particles at random.</summary>
+    /// <summary>Places the raindrops, petals and embers at random.</summary>
     protected override void Wake()
     {
         var random = new RandomSource(13);
@@ -47,7 +47,7 @@ public sealed class Weather : Drawable
         mist = null;
     }
 
-    /// <summary>Draws only the fog. Another object draws the particles in front of the characters.</summary>
+    /// <summary>Draws only the fog. Rain, petals and embers are drawn by a child object, in front of the characters.</summary>
     public override void Draw(Batch batch)
     {
         // Fog is drawn behind the ground, because it would turn the black of the ground grey.
@@ -79,11 +79,11 @@ public sealed class Weather : Drawable
             y += speed.Y * near * time - view.Y * near;
             var position = view.Min + new Vector2(Wrap(x, BoxWidth), Wrap(y, BoxHeight)) - new Vector2(2);
             if (!view.Inflate(2).Contains(position)) continue;
-            float turn = sway == 0 ? straight : MathF.Sin(time * 1.3f * near + phase) * 1.4f + phase;
+            float angle = sway == 0 ? straight : MathF.Sin(time * 1.3f * near + phase) * 1.4f + phase;
             batch.Tint = sway == 0 ? tint.WithAlpha(tint.A * near * .8f) : tint;
             float tumble = sway == 0 ? 1 : .35f + .65f * MathF.Abs(MathF.Cos(time * 1.7f * near + phase * 3));
             batch.Quad(painted.Region,
-                Matrix3x2.CreateScale(size * near, size * near * tumble) * Matrix3x2.CreateRotation(turn) * Matrix3x2.CreateTranslation(position),
+                Matrix3x2.CreateScale(size * near, size * near * tumble) * Matrix3x2.CreateRotation(angle) * Matrix3x2.CreateTranslation(position),
                 -painted.Pivot, painted.Size - painted.Pivot);
         }
     }
@@ -104,7 +104,7 @@ sealed class Mist(Mood mood)
     readonly SceneryPainter painter = new(mood, 5);
     readonly RenderTexture canvas = new();
 
-    /// <summary>Draws the fog, moved to the right by drift units. strength is its opacity, from 0 to 1.</summary>
+    /// <summary>Draws the fog. drift: how far the wind has moved it to the right, in world units. strength: its opacity, from 0 to 1.</summary>
     public void Draw(Batch batch, float drift, float strength)
     {
         if (canvas.Prepare(1024, 160)) Paint(batch);

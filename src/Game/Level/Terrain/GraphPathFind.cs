@@ -1,11 +1,11 @@
 namespace Vorlane;
 
-/// <summary>Finds the shortest path over the ground for an actor whose jumps are limited.</summary>
+/// <summary>Finds the shortest path across the ground for an actor who can jump only so far.</summary>
 public sealed class GraphPathFind(TerrainsGraph graph)
 {
     /// <summary>
-    /// A straight part of a path: a walk, or a jump. fixPathDist: length of very short parts that were merged into this one. A
-    /// jump may exceed the actor's usual limit by this length.
+    /// A straight part of a path: a walk or a jump, from startPoint to endPoint. fixPathDist: length of very short parts that
+    /// were joined to this one. A jump may exceed the actor's limit by this length.
     /// </summary>
     public record struct pathPoint(TerrainsGraph.pathType pathtype, Vector2 startPoint, Vector2 endPoint, float fixPathDist = 0)
     {
@@ -18,8 +18,8 @@ public sealed class GraphPathFind(TerrainsGraph graph)
     readonly bool[] visited = new bool[TerrainsGraph.pointMaxNum];
 
     /// <summary>
-    /// Returns whether a path exists. validitySpaceDist is the longest possible jump, judgeHigh how far below a position its ground
-    /// may lie.
+    /// Returns whether a path exists. validitySpaceDist: the longest possible jump. judgeHigh: how far below startPos and endPos
+    /// the ground may be. Both in world units.
     /// </summary>
     public bool hasWay(Vector2 startPos, Vector2 endPos, float validitySpaceDist, float judgeHigh)
     {
@@ -29,8 +29,8 @@ public sealed class GraphPathFind(TerrainsGraph graph)
     }
 
     /// <summary>
-    /// Returns the parts of the shortest path. If there is none, returns null and logs an error. validitySpaceDist is the longest
-    /// possible jump, judgeHigh how far below a position its ground may lie.
+    /// Returns the parts of the shortest path, or null if there is none. validitySpaceDist: the longest possible jump. judgeHigh:
+    /// how far below startPos and endPos the ground may be. Both in world units.
     /// </summary>
     public List<pathPoint>? findShortestPath(Vector2 startPos, Vector2 endPos, float validitySpaceDist, float judgeHigh)
     {
@@ -47,15 +47,15 @@ public sealed class GraphPathFind(TerrainsGraph graph)
         Array.Fill(before, -1);
         Array.Clear(visited);
         distance[start] = 0;
-        for (int at = start; at >= 0; at = nearestOpen())
+        for (int current = start; current >= 0; current = nearestOpen())
         {
-            visited[at] = true;
+            visited[current] = true;
             for (int next = 0; next < visited.Length; next++)
             {
-                var way = graph[at, next];
-                bool usable = way.pType == TerrainsGraph.pathType.ground || (way.isWay && way.value <= validitySpaceDist);
-                if (visited[next] || !usable || distance[next] <= distance[at] + way.value) continue;
-                (distance[next], before[next]) = (distance[at] + way.value, at);
+                var edge = graph[current, next];
+                bool usable = edge.pType == TerrainsGraph.pathType.ground || (edge.isWay && edge.value <= validitySpaceDist);
+                if (visited[next] || !usable || distance[next] <= distance[current] + edge.value) continue;
+                (distance[next], before[next]) = (distance[current] + edge.value, current);
             }
         }
     }
@@ -71,8 +71,8 @@ public sealed class GraphPathFind(TerrainsGraph graph)
     List<pathPoint> pathTo(int end, int start)
     {
         List<pathPoint> path = [];
-        for (int at = end; at != start; at = before[at])
-            path.Add(new(graph[before[at], at].pType, graph.getPointPos(before[at]), graph.getPointPos(at)));
+        for (int current = end; current != start; current = before[current])
+            path.Add(new(graph[before[current], current].pType, graph.getPointPos(before[current]), graph.getPointPos(current)));
         path.Reverse();
         return path;
     }

@@ -1,9 +1,6 @@
 namespace Vorlane;
 
-/// <summary>
-/// Makes a Ground walkable: creates a terrain block for each straight part of its line. If the object already has a terrain block,
-/// only that one is used.
-/// </summary>
+/// <summary>Creates the terrain blocks by which actors can walk on a Ground, and swords can hit it.</summary>
 static class GroundBlocks
 {
     // Surfaces end this far before a common corner. Path-finding doesn't connect surfaces that share a point, but it does across a
@@ -13,7 +10,10 @@ static class GroundBlocks
     // Bodies of blocks are at most this deep, because no projectile gets deeper into the ground.
     const float DeepestBody = 12;
 
-    /// <summary>Creates the terrain blocks of a piece of ground, one for each straight part, so that actors can walk on it.</summary>
+    /// <summary>
+    /// Creates a terrain block for each straight part of the ground's line. If its object already has a terrain block, shapes
+    /// only that one, as a straight surface from the first corner to the last.
+    /// </summary>
     public static void Make(Ground ground)
     {
         if (ground.Get<TerrainBlock>() is { } own) Shape(own, ground.line[0], ground.line[^1], ground.depth);
@@ -30,8 +30,8 @@ static class GroundBlocks
     }
 
     /// <summary>
-    /// Sets the surface of the block, from left to right, relative to its object. If depth is above 0, the block also gets a
-    /// solid body that reaches so far below the surface.
+    /// Sets the surface of a block, from left to right, relative to its object. If depth is above 0, also adds a solid body that
+    /// reaches so far down, but at most 12 units.
     /// </summary>
     public static void Shape(TerrainBlock block, Vector2 left, Vector2 right, float depth)
     {

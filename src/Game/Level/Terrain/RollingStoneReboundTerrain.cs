@@ -1,7 +1,7 @@
 namespace Vorlane;
 
-/// <summary>Marks actors that rolling stones bounce off.</summary>
+/// <summary>Marks actors that rolling boulders bounce off.</summary>
 public interface IRollingStoneRebound;
 
-/// <summary>Ground that rolling stones bounce off. Belongs on the same object as the Ground of a wall.</summary>
+/// <summary>Ground that rolling boulders bounce off. Add it to the object of the Ground that shall be such a wall.</summary>
 public sealed class RollingStoneReboundTerrain : TerrainBlock, IRollingStoneRebound;

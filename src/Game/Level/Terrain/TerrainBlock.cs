@@ -1,13 +1,13 @@
 namespace Vorlane;
 
 /// <summary>
-/// A straight piece of ground that actors walk on. The EdgeCollider of its object is the surface; a PolygonCollider below, if there
-/// is one, is the body.
+/// A straight piece of ground. The EdgeCollider of its object is the surface on which actors walk. A PolygonCollider on or below
+/// the object, if there is one, is the body that swords and weapons hit.
 /// </summary>
 [HidePropertyInInspector("canBeAimingAt", "inYuJianLevel", "curTeam")]
 public class TerrainBlock : BaseActor
 {
-    /// <summary>canGenerateSword: swords can appear on the block. canWalk: paths lead across it.</summary>
+    /// <summary>canGenerateSword: whether swords can appear on the block. canWalk: whether paths lead across the block.</summary>
     [Authored] public bool canGenerateSword = true, canWalk = true;
 
     EdgeCollider surfaceCollider = null!;
@@ -26,13 +26,13 @@ public class TerrainBlock : BaseActor
     public Vector2 centerSurfacePointPos => (leftSurfacePointPos + rightSurfacePointPos) / 2;
     /// <summary>Length of the surface in world units.</summary>
     public float length => Vector2.Distance(leftSurfacePointPos, rightSurfacePointPos);
-    /// <summary>The solid body below the surface. Null if the block has none or wasn't initialised yet.</summary>
+    /// <summary>The collider of the body below the surface. Null if the block has no body, or wasn't put into play yet.</summary>
     public PolygonCollider? collider => mainCollider;
 
-    /// <summary>Reports contacts of the body with swords and weapons. Null if the block has no body.</summary>
+    /// <summary>Reports contacts of the body below the surface with swords and weapons. Null if the block has no body.</summary>
     public CollideAbility? body { get => colliJudgeAbility; set => colliJudgeAbility = value; }
 
-    /// <summary>Unit vector that points up from the surface, at a right angle to it.</summary>
+    /// <summary>The direction that points up from the surface, at a right angle to it. Has length 1.</summary>
     public Vector2 upperDir
     {
         get
@@ -42,7 +42,7 @@ public class TerrainBlock : BaseActor
         }
     }
 
-    /// <summary>Enables the body below the surface, if the block has one, so that swords and weapons hit it.</summary>
+    /// <summary>Puts the block into play: enables the body below its surface, so that swords and weapons hit it.</summary>
     public override void init()
     {
         if (hasInit) return;
@@ -70,17 +70,23 @@ public class TerrainBlock : BaseActor
         rbCollider!.Enabled = false;
     }
 
-    /// <summary>Returns the height of the surface at this x coordinate. Beyond its ends, the surface counts as continued.</summary>
+    /// <summary>
+    /// Returns the height of the surface at an x coordinate of the world. Beyond its ends, the surface counts as continued in the
+    /// same slope.
+    /// </summary>
     public float getSurfacePosYByX(float x)
     {
         Vector2 left = leftSurfacePointPos, right = rightSurfacePointPos;
         return left.Y + (right.Y - left.Y) / (right.X - left.X) * (x - left.X);
     }
 
-    /// <summary>Returns a random point of the surface, away from both ends.</summary>
+    /// <summary>Returns a random point on the surface in the world. Keeps a tenth of the length away from both ends.</summary>
     public Vector2 getRandomSurfacePoint() => between(leftSurfacePointPos, rightSurfacePointPos);
 
-    /// <summary>Returns a random point of the surface between two positions, away from both ends of that range.</summary>
+    /// <summary>
+    /// Returns a random point on the part of the surface between two positions in the world. Keeps a tenth of that part's length
+    /// away from its ends.
+    /// </summary>
     public Vector2 getRandomSurfacePointInRange(Vector2 left, Vector2 right)
     {
         if (leftSurfacePointPos.X >= left.X) left = leftSurfacePointPos;
@@ -91,16 +97,22 @@ public class TerrainBlock : BaseActor
     // Keeps away from both ends.
     static Vector2 between(Vector2 left, Vector2 right) => left + (right - left) * App.Current.Random.Range(.1f, .9f);
 
-    /// <summary>Decides whether the body stops swords.</summary>
+    /// <summary>
+    /// Decides whether swords get stuck in the body below the surface (true) or fly through it. Does nothing if the block has no
+    /// body.
+    /// </summary>
     public void setTerrainBodyRigEnable(bool enable)
     {
         if (rbCollider is not null) rbCollider.Enabled = enable;
     }
 
-    /// <summary>Returns whether the body stops swords.</summary>
+    /// <summary>Returns whether swords get stuck in the body below the surface. False if the block has no body.</summary>
     public bool getTerrainBodyEnable() => rbCollider is { Enabled: true };
 
-    /// <summary>Sets the corners of the body, relative to the object.</summary>
+    /// <summary>
+    /// Sets the corners of the body below the surface, relative to the object. Does nothing if the block has no body, or wasn't
+    /// put into play yet.
+    /// </summary>
     public void setTerrainBodyRigShape(Vector2[] points)
     {
         if (mainCollider is null || rbCollider is null) return;
@@ -110,9 +122,9 @@ public class TerrainBlock : BaseActor
 
     // ---- steps of level scripts
 
-    /// <summary>Script step: swords can't appear on the block from now on.</summary>
+    /// <summary>Script step: from now on, no new swords appear on the block.</summary>
     public void cancleGenerateSword(DirectorTask task) => setGenerateSword(task, false);
-    /// <summary>Script step: swords can appear on the block from now on.</summary>
+    /// <summary>Script step: from now on, new swords can appear on the block.</summary>
     public void setCanGenerateSword(DirectorTask task) => setGenerateSword(task, true);
 
     void setGenerateSword(DirectorTask task, bool can)

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Manages all ground that actors can use: that of the current and the previous level, and what mechanisms add. Finds paths across
-/// it.
+/// Manages the ground on which actors can walk: that of the current and the previous level, and what mechanisms add. Also finds
+/// paths across it.
 /// </summary>
 public sealed class TerrainBlockManager : BaseActorManager, IManager
 {
@@ -22,14 +22,14 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
 
     public TerrainBlockManager() => graphPathFind = new(terrainsGraph);
 
-    /// <summary>Mask of the physics layer that contains the surfaces of all ground.</summary>
+    /// <summary>Mask of the physics layer with the surfaces of all ground, for ray casts.</summary>
     public static uint VTBLAYER => App.Current.Layers.Mask(Layer);
-    /// <summary>Returns all blocks of ground that actors can use now.</summary>
+    /// <summary>Returns all blocks of ground that are in play. The list changes when blocks are added or removed.</summary>
     public IReadOnlyList<TerrainBlock> getAllTerrainBlocks() => allBlocks;
 
     static LevelManager level => GamePlay.instance!.levelManager;
 
-    /// <summary>Starts with no ground. The level's ground is added by afterLevelLoad.</summary>
+    /// <summary>Starts the manager without any ground. afterLevelLoad adds that of the level.</summary>
     public override void init()
     {
         App.Current.Journal.Info("TerrainBlockManager init");
@@ -38,7 +38,7 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
         terrainsGraph.clear();
     }
 
-    /// <summary>Forgets all ground.</summary>
+    /// <summary>Ends the manager and empties its list of ground. The blocks themselves stay as they are.</summary>
     public override void unInit()
     {
         App.Current.Journal.Info("TerrainBlockManager unInit");
@@ -49,7 +49,10 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
         allBlocks.Clear();
     }
 
-    /// <summary>Adds the ground of the new level. The previous level's ground stays, and that of the level before is removed.</summary>
+    /// <summary>
+    /// Adds the ground of the new level. That of the previous level stays, and that of the level before the previous one is
+    /// removed.
+    /// </summary>
     public void afterLevelLoad()
     {
         var blocks = level.getLevelTerrainBlocks() ?? [];
@@ -72,7 +75,10 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
         block.init();
     }
 
-    /// <summary>Initialises the blocks, except those that already are.</summary>
+    /// <summary>
+    /// Puts blocks into play without adding them to the ground on which paths lead. Blocks that are in play already stay as they
+    /// are.
+    /// </summary>
     public static void initBlocks(IEnumerable<TerrainBlock> blocks)
     {
         foreach (var block in blocks) block.init();
@@ -89,7 +95,10 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
         eventHelper?.fireEvent(CommonEvent.ID.onTerrainChange);
     }
 
-    /// <summary>Adds a block, unless it was already added. The block is removed together with the ground of the current level.</summary>
+    /// <summary>
+    /// Adds a block to the ground, so that paths lead across it. Does nothing if it was already added, or is null. The block is
+    /// removed together with the ground of the current level.
+    /// </summary>
     public void requestAddTerrainBlock(TerrainBlock? block)
     {
         if (block is null || allBlocks.Contains(block)) return;
@@ -99,7 +108,10 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
         onChange();
     }
 
-    /// <summary>Removes a block from the ground, so that nobody can walk on it. Does nothing if it wasn't added.</summary>
+    /// <summary>
+    /// Removes a block from the ground: no path leads across it any more, and swords fly through it. Searches such as blockBelow
+    /// still find its surface, unless its object is deactivated.
+    /// </summary>
     public void requestRemoveTerrainBlock(TerrainBlock block)
     {
         if (!allBlocks.Contains(block)) return;
@@ -108,20 +120,20 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
         onChange();
     }
 
-    /// <summary>Updates all paths after a block has come to rest at another position.</summary>
+    /// <summary>Adapts all paths to a block that has moved. Call this when the block has come to rest.</summary>
     public void requestMoveTerrainBlock(TerrainBlock block)
     {
         if (allBlocks.Contains(block)) onChange();
     }
 
-    /// <summary>Activates an object with hidden ground and adds all blocks below it.</summary>
+    /// <summary>Activates an object, and adds all blocks on and below it to the ground.</summary>
     public void showGround(SceneObject ground)
     {
         ground.Active = true;
         foreach (var block in ground.GetAllInChildren<TerrainBlock>()) requestAddTerrainBlock(block);
     }
 
-    /// <summary>Removes all blocks below the object and deactivates it.</summary>
+    /// <summary>Removes all blocks on and below an object from the ground, and deactivates the object.</summary>
     public void hideGround(SceneObject ground)
     {
         foreach (var block in ground.GetAllInChildren<TerrainBlock>()) requestRemoveTerrainBlock(block);
@@ -131,7 +143,8 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
     // ---- queries
 
     /// <summary>
-    /// Returns the first block below the position, or null if there is none within this length. point is where its surface was hit.
+    /// Returns the block whose surface is nearest below pos, or null if there is none within length units. point: where that
+    /// surface is; pos itself if there is none.
     /// </summary>
     public static TerrainBlock? blockBelow(Vector2 pos, float length, out Vector2 point)
     {
@@ -140,15 +153,15 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
         return hit?.Collider.Object.Get<TerrainBlock>();
     }
 
-    /// <summary>Returns the first block at most 5 units below the position, or null.</summary>
+    /// <summary>Returns the block whose surface is nearest below pos, or null if there is none within 5 units.</summary>
     public TerrainBlock? getTerrainBlockBelow(Vector2 pos) => blockBelow(pos, LookDown, out _);
 
-    /// <summary>Returns whether there is ground at most 5 units below the position.</summary>
+    /// <summary>Returns whether there is ground within 5 units below pos.</summary>
     public bool CheckIsHasTerrainBlockInX(Vector2 pos) => App.Current.Physics.RayCast(pos, -Vector2.UnitY, LookDown, VTBLAYER) is not null;
 
     /// <summary>
-    /// Returns a point slightly above the ground below the position. If there is no ground, logs an error and returns the position
-    /// itself.
+    /// Returns the point on the ground below specifyPos, raised by 0.1 units. If there is no ground within 5 units, logs an error
+    /// and returns specifyPos itself.
     /// </summary>
     public Vector2 GetTerrainPositionInXY(Vector2 specifyPos)
     {
@@ -158,8 +171,8 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
     }
 
     /// <summary>
-    /// Adds the blocks in view at this x coordinate to the list, the highest first and at most three. Ignores stations where the
-    /// hero steps on a sword.
+    /// Adds the blocks at this x coordinate that are in view to the list, at most three, the highest first. Leaves out the ground
+    /// of stations where the hero steps on a sword.
     /// </summary>
     public void GetVTBInRangeX(float x, List<TerrainBlock> terrainBlocks)
     {
@@ -171,10 +184,13 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
                 && block.rightSurfacePointPos.X > block.leftSurfacePointPos.X) terrainBlocks.Add(block);
     }
 
-    /// <summary>Returns the block whose centre is nearest, or null if there is no ground.</summary>
+    /// <summary>Returns the block whose surface has its middle nearest to pos, or null if there is no ground.</summary>
     public TerrainBlock? getNearestTerrainBlock(Vector2 pos) => allBlocks.MinBy(block => Vector2.DistanceSquared(block.centerSurfacePointPos, pos));
 
-    /// <summary>Returns the part of the view between two x coordinates. Its width is negative if nothing between them is in view.</summary>
+    /// <summary>
+    /// Returns the part of the camera's view between two x coordinates. If nothing between them is in view, its width is 0 or
+    /// negative.
+    /// </summary>
     public static Rect calcuBoundary(float dataLeftBoundaryX, float dataRightBoundaryX)
     {
         var view = CameraManager.instance?.mainCamera?.View ?? default;
@@ -183,15 +199,15 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
     }
 
     /// <summary>
-    /// Returns whether a path exists. validityDist is the longest possible jump, judgeHigh how far below a position its ground may
-    /// lie.
+    /// Returns whether a path exists. validityDist: the longest possible jump. judgeHigh: how far below startPos and endPos the
+    /// ground may be. Both in world units.
     /// </summary>
     public bool hasWay(Vector2 startPos, Vector2 endPos, float validityDist, float judgeHigh) =>
         graphPathFind.hasWay(startPos + Vector2.UnitY, endPos + Vector2.UnitY, validityDist, judgeHigh + 1);
 
     /// <summary>
-    /// Returns the parts of the shortest path, or null if there is none. validityDist is the longest possible jump, judgeHigh how
-    /// far below a position its ground may lie.
+    /// Returns the parts of the shortest path, or null if there is none. validityDist: the longest possible jump. judgeHigh: how
+    /// far below startPos and endPos the ground may be. Both in world units.
     /// </summary>
     public List<GraphPathFind.pathPoint>? terrainPathFind(Vector2 startPos, Vector2 endPos, float validityDist, float judgeHigh) =>
         graphPathFind.findShortestPath(startPos + Vector2.UnitY, endPos + Vector2.UnitY, validityDist, judgeHigh + 1);

@@ -1,22 +1,22 @@
 namespace Vorlane;
 
-/// <summary>The graph in which paths for actors are found. Its points lie on the ground and are connected by walks, jumps and drops.</summary>
+/// <summary>The graph for finding paths. Its points lie on the ground, and are connected by walks, jumps and drops.</summary>
 public sealed class TerrainsGraph
 {
-    /// <summary>How two points are connected: by a walk (ground), by a jump or a drop (space), or not at all (unassigned, Unreachable).</summary>
+    /// <summary>How two points are connected. ground: by a walk. space: by a jump or a drop. unassigned, Unreachable: not at all.</summary>
     public enum pathType { ground, space, unassigned, Unreachable }
 
-    /// <summary>The connection between two points. value is its length in world units.</summary>
+    /// <summary>The connection between two points of the graph. value: its length in world units.</summary>
     public readonly record struct pathInfo(pathType pType, float value)
     {
-        /// <summary>True if the two points are connected at all.</summary>
+        /// <summary>True if the two points are connected.</summary>
         public bool isWay => pType is pathType.ground or pathType.space;
     }
 
     // The point on the ground below a position, and the block that the point lies on.
     readonly record struct downPointInfo(int pointIndex, TerrainBlock terrain);
 
-    /// <summary>Largest number of points. Further ones are ignored, with an error in the log.</summary>
+    /// <summary>Largest number of points in the graph. If there are more, an error is logged, and no path leads there.</summary>
     public const int pointMaxNum = 50;
 
     // Longest jump or drop, in world units.
@@ -35,7 +35,7 @@ public sealed class TerrainsGraph
     downPointInfo? startPointInfo, endPointInfo;
     int lastPointIndex;
 
-    /// <summary>Returns the connection between two points, given by their indices.</summary>
+    /// <summary>The connection between two points, given by their indices. Both directions are the same.</summary>
     public pathInfo this[int from, int to] => pathWeight[from, to];
     /// <summary>Returns the position of a point in the world. Throws if there is no point with this index.</summary>
     public Vector2 getPointPos(int pointIndex) => points[pointIndex]!.Value;
@@ -43,8 +43,8 @@ public sealed class TerrainsGraph
     public int pointNum => points.Count(static point => point is not null);
 
     /// <summary>
-    /// Returns the index of the point where the current search starts (true) or ends (false), or -1 if there is no walkable
-    /// ground.
+    /// Returns the index of the point at which the current search starts (true) or ends (false). -1 if that point has no ground
+    /// below it.
     /// </summary>
     public int getStartEndIndex(bool isStart) => (isStart ? startPointInfo : endPointInfo)?.pointIndex ?? -1;
 
@@ -59,7 +59,7 @@ public sealed class TerrainsGraph
         (startPointInfo, endPointInfo, lastPointIndex) = (null, null, 0);
     }
 
-    /// <summary>Replaces the graph by that of these blocks. Blocks on which nobody can walk are left out.</summary>
+    /// <summary>Builds the graph anew from these blocks. Leaves out blocks whose canWalk is false.</summary>
     public void createGraphWithTerrains(IEnumerable<TerrainBlock> blocks)
     {
         clear();
@@ -118,8 +118,8 @@ public sealed class TerrainsGraph
     }
 
     /// <summary>
-    /// Returns whether two ends of blocks face each other across a gap: the right end of one and, farther right, the left end of
-    /// another. isLeft1 and isLeft2 say which points are left ends.
+    /// Returns whether two ends of blocks face each other across a gap: a right end on the left side, and a left end on the right
+    /// side. isLeft1, isLeft2: whether each point is the left end of its block.
     /// </summary>
     public static bool judgeDireEnable(Vector2 pointPos1, bool isLeft1, Vector2 pointPos2, bool isLeft2) =>
         isLeft1 != isLeft2 && (isLeft1 ? pointPos1.X > pointPos2.X : pointPos2.X > pointPos1.X);
@@ -157,8 +157,8 @@ public sealed class TerrainsGraph
     // ---- start and end of a search
 
     /// <summary>
-    /// Adds the start and the end of a search to the graph, in place of the previous ones. Returns false unless both have
-    /// walkable ground at most judgeHigh units below them.
+    /// Adds the start and the end of a search to the graph, in place of those of the last search. judgeHigh: how far below them
+    /// the ground may be, in world units. Returns false if one of them has no such ground.
     /// </summary>
     public bool addStartEndInGraph(Vector2 startPos, Vector2 endPos, float judgeHigh)
     {

@@ -102,16 +102,16 @@ public sealed class BossNiu : UnderworldFigure
     /// <summary>Moves him during the chase, so that he keeps his distance from the hero and strikes. Afterwards lets him sink away.</summary>
     protected override void PhysicsStep()
     {
-        float way = runPursueSpeed * Time.Delta;
-        if (detectionATK) pursue(way);
-        else if (runPursueDoneY > 0) Object.Position2D += new Vector2(way, -runPursueDoneY * Time.Delta);
+        float distance = runPursueSpeed * Time.Delta;
+        if (detectionATK) pursue(distance);
+        else if (runPursueDoneY > 0) Object.Position2D += new Vector2(distance, -runPursueDoneY * Time.Delta);
     }
 
-    void pursue(float way)
+    void pursue(float distance)
     {
         float ahead = GamePlay.instance!.hero!.getAimPos().X - dedetectionATKPos.Position2D.X;
         if (ahead is >= Near and < Far) strike();
-        else Object.Position2D += new Vector2(ahead < Near ? -way : way, 0);
+        else Object.Position2D += new Vector2(ahead < Near ? -distance : distance, 0);
     }
 
     void strike()

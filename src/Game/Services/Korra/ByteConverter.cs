@@ -6,7 +6,7 @@ namespace Korra;
 /// <summary>Converts whole numbers and texts into the bytes of the records that are exchanged with the game service.</summary>
 public abstract class ByteConverter
 {
-    /// <summary>Reverses the bytes of a whole number, unless the device is big-endian: converts it to big-endian, or back.</summary>
+    /// <summary>Converts a whole number to big-endian order, or back, by reversing its bytes. On a big-endian device it stays as it is.</summary>
     public static T ReverseEndian<T>(T number) where T : unmanaged, IBinaryInteger<T>
     {
         if (BitConverter.IsLittleEndian) MemoryMarshal.AsBytes(new Span<T>(ref number)).Reverse();
@@ -24,8 +24,8 @@ public abstract class BasicClassTypeUtil
     public static object CreateObject(Type type) => type == typeof(string) ? "" : Activator.CreateInstance(type)!;
 
     /// <summary>
-    /// Creates an item for a list of this type: an empty text, or an object by the constructor without parameters. Null if the
-    /// type isn't generic.
+    /// Creates an item for a list of the type listType: an empty text, or an object by the constructor without parameters. Null
+    /// if the type isn't generic.
     /// </summary>
     public static object? CreateListItem(Type listType) => listType.GetGenericArguments() is [var item, ..] ? CreateObject(item) : null;
 }

@@ -61,9 +61,9 @@ public sealed class ExtendService : VennaObject, IExtendService
     {
         var journal = App.Current.Journal;
         journal.Info("OnOskelInstructionProc");
-        if (OskelInstructionEvent is not { } hearers) return;
+        if (OskelInstructionEvent is not { } handlers) return;
         var response = new OskelResponse();
-        if (response.Decode(data)) hearers(response);
+        if (response.Decode(data)) handlers(response);
         else journal.Error("OnOskelInstructionProc Decode Error");
     }
 

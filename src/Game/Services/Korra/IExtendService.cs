@@ -19,26 +19,26 @@ public interface IExtendService
     event Action<GetVoteResultResponse>? GetVoteResultEvent;
 
     /// <summary>
-    /// Reads the signed-in account and its tokens into accountInfo, without waiting for a response. The result is NeedSignIn if
-    /// nobody is signed in.
+    /// Reads the signed-in account and its tokens into accountInfo, without waiting for a response. Returns a result with the
+    /// code NeedSignIn if nobody is signed in.
     /// </summary>
     KorraResult GetRecord(ref KorraAccountInfo accountInfo);
 
     /// <summary>
     /// Reports that the game has executed an instruction: traceId is that of the OskelResponse, ruleName that of the
-    /// OskelInstruction. Returns the number of the request, or -1 if one of both is null or empty.
+    /// OskelInstruction. Returns the number of the request, or -1 if traceId or ruleName is missing.
     /// </summary>
     long ReportExcute(string? traceId, string? ruleName);
 
     /// <summary>
-    /// Votes for a choice (vote_id) in a poll (set_id). data is any text, which the response contains again. Returns the number
-    /// of the request, or -1 if nothing was sent.
+    /// Votes for the choice vote_id in the poll set_id. The response arrives in VoteEvent and contains data, which can be any
+    /// text. Returns the number of the request, or -1 if the vote can't be sent.
     /// </summary>
     long Vote(int vote_id, string? data, int set_id = 0);
 
     /// <summary>
-    /// Requests how many votes each choice of a poll (set_id) has got; GetVoteResultEvent brings them. Returns the number of the
-    /// request.
+    /// Requests how many votes each choice of the poll set_id has got. The response arrives in GetVoteResultEvent. Returns the
+    /// number of the request.
     /// </summary>
     long GetVoteResult(int set_id = 0);
 }

@@ -28,8 +28,8 @@ public interface IProfileService
     event Action<SyncProfileProgress>? SyncProfileProgressEvent;
 
     /// <summary>
-    /// Uploads the first len bytes of data as the account's block of data, which replaces the one before. Returns the number of
-    /// the request.
+    /// Uploads the first len bytes of data as the account's block of data, which replaces the former one. The response arrives in
+    /// FlushRemoteDataEvent. Returns the number of the request.
     /// </summary>
     long FlushRemoteData(byte[] data, uint len);
 
@@ -39,30 +39,39 @@ public interface IProfileService
     /// <summary>Requests the list of the account's files, which arrives in GetProfilesEvent. Returns the number of the request.</summary>
     long GetProfiles();
 
-    /// <summary>Deletes the account's file with this number from the service. Returns the number of the request.</summary>
+    /// <summary>
+    /// Deletes the account's file with this number (index) from the service. The response arrives in RemoveProfileEvent. Returns
+    /// the number of the request.
+    /// </summary>
     long RemoveProfile(long index);
 
-    /// <summary>Uploads a local file to the service, as the account's file with this number (index). Returns the number of the request.</summary>
+    /// <summary>
+    /// Uploads a local file to the service, as the account's file with this number (index). The response arrives in
+    /// UploadProfileEvent. Returns the number of the request.
+    /// </summary>
     long UploadProfile(long index, string localPath);
 
-    /// <summary>Downloads the account's file with this number (index) to a local path. Returns the number of the request.</summary>
+    /// <summary>
+    /// Downloads the account's file with this number (index) to a local path. The response arrives in DownloadProfileEvent.
+    /// Returns the number of the request.
+    /// </summary>
     long DownloadProfile(long index, string localPath);
 
     /// <summary>
-    /// Cancels the upload or download of a file, by the number of its request. Returns false if that isn't possible, as always on
-    /// a desktop.
+    /// Cancels the upload or download of a file. asyncID is the number of its request. Returns false if that isn't possible; on a
+    /// desktop it never is.
     /// </summary>
     bool CancelTask(long asyncID);
 
     /// <summary>
-    /// Pauses the upload or download of a file, by the number of its request. Returns false if that isn't possible, as always on
-    /// a desktop.
+    /// Pauses the upload or download of a file. asyncID is the number of its request. Returns false if that isn't possible; on a
+    /// desktop it never is.
     /// </summary>
     bool PauseTask(long asyncID);
 
     /// <summary>
-    /// Resumes the upload or download of a file, by the number of its request. Returns false if that isn't possible, as always on
-    /// a desktop.
+    /// Resumes the upload or download of a file. asyncID is the number of its request. Returns false if that isn't possible; on a
+    /// desktop it never is.
     /// </summary>
     bool ResumeTask(long asyncID);
 }

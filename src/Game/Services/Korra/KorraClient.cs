@@ -16,10 +16,13 @@ public abstract class KorraClient : VennaObject
     /// <summary>Raised with the result when signing in or signing out has ended.</summary>
     public event Action<KorraResult>? SignInEvent, SignOutEvent;
 
-    /// <summary>Raised with the new state when the session at the game service changes, for example because the connection was lost.</summary>
+    /// <summary>
+    /// Raised when the session at the game service changes, for example because the connection was lost: with its new state, and
+    /// the result that says why.
+    /// </summary>
     public event Action<SigningState, KorraResult>? StateChangeEvent;
 
-    /// <summary>Raised when another app has opened the game, with the account that this app has passed.</summary>
+    /// <summary>Raised when another app has opened the game. Contains the account that the other app has passed.</summary>
     public event Action<WakeupRet>? WakeupEvent;
 
     protected KorraClient() : base(acceptFrameUpdate: true) => OnCreateInstance();
@@ -74,7 +77,10 @@ public abstract class KorraClient : VennaObject
 
     // ---- signing in and out
 
-    /// <summary>Starts the game service for a native module that has the game's ids and the address built in. Returns false if that fails.</summary>
+    /// <summary>
+    /// Starts the game service without passing ids, keys and the address, for a native module that has these built in. Returns
+    /// false if that fails.
+    /// </summary>
     public bool Initialize(KorraInitInfo info) => Initialize(new InitializeInfo { AutoReSignIn = info.AutoReSignIn });
 
     /// <summary>Starts the game service with these ids, keys and settings. Returns false if that fails.</summary>
@@ -85,18 +91,22 @@ public abstract class KorraClient : VennaObject
     }
 
     /// <summary>
-    /// Passes a login to the game service, for the next sign-in. appId is the game's id at the sign-in channel, or empty if
+    /// Passes a login to the game service, for the next SignIn. appId is the game's id at the sign-in channel, or empty if
     /// Initialize has passed it. Returns false if the service refuses the login.
     /// </summary>
     public bool SetLoginRet(KorraLoginRet loginRet, string appId) =>
         loginRet.Encode(out byte[]? bytes) && KorraCommon.Module.Call("skarn_korra_set_loginret", bytes, bytes.Length, appId).IsTrue;
 
-    /// <summary>Signs in to the game service with the login that SetLoginRet has passed. The result arrives in SignInEvent.</summary>
+    /// <summary>
+    /// Signs in to the game service through a channel, with the login that SetLoginRet has passed. The result arrives in
+    /// SignInEvent.
+    /// </summary>
     public void SignIn(ChannelType channel) => KorraCommon.Module.Call("skarn_korra_signin", (int)channel);
 
     /// <summary>
-    /// Signs in to the game service with a login of the mobile SDK. appid is as in SetLoginRet. Returns false if the login is
-    /// missing, has failed or is incomplete; otherwise the result arrives in SignInEvent.
+    /// Signs in to the game service through a channel, with a login of the mobile SDK. appid is the game's id at the channel, or
+    /// empty if Initialize has passed it. Returns false if the login is missing, has failed or is incomplete; otherwise the
+    /// result arrives in SignInEvent.
     /// </summary>
     public bool SignIn(ChannelType channel, string appid, NuvaLoginRet? loginRet)
     {
@@ -128,13 +138,16 @@ public abstract class KorraClient : VennaObject
     /// bytes. Raises StateChangeEvent.
     /// </summary>
     protected void OnStateChangeProc(int state, byte[] data) =>
-        Raise<KorraResult>(StateChangeEvent is { } hearers ? result => hearers((SigningState)state, result) : null, data);
+        Raise<KorraResult>(StateChangeEvent is { } handlers ? result => handlers((SigningState)state, result) : null, data);
 }
 
 /// <summary>The only implementation of KorraClient. The native module calls it by this class name.</summary>
 public sealed class KorraClientImpl : KorraClient;
 
-/// <summary>States of the session at the game service.</summary>
+/// <summary>
+/// States of the session at the game service. NetworkException: the connection was lost. Error: the service reports a problem,
+/// for example that the account has signed in on another device.
+/// </summary>
 public enum SigningState { SignedOut, SigningIn, SignedIn, NetworkException, Error }
 
 /// <summary>Reasons for which the service ends a session. OffsiteSignIn: the account has signed in on another device.</summary>
@@ -144,8 +157,8 @@ public enum StopSessionReason { KickoffByServer = 1, OffsiteSignIn, IsInBlackLis
 public enum ChannelType { Empty = -1, None, Talvera, Zuvo, Osra, Guest, NuvaV3Guest, Faceboo, AppleSign, GameCenter, Google, Twitter }
 
 /// <summary>
-/// Whether the game can use the account that another app has passed when it opened the game, or the player has to sign in or to
-/// choose between two accounts first.
+/// Whether the game can use the account that another app has passed. NeedLogin: the player has to sign in first.
+/// NeedSelectAccount: the player has to choose between two accounts first.
 /// </summary>
 public enum WakeupState { Success, NeedLogin, NeedSelectAccount }
 
@@ -185,8 +198,8 @@ public sealed class InitializeInfo : VennaBufferBase
 public sealed class WakeupRet : VennaBufferBase
 {
     /// <summary>
-    /// IsOuterWakeup: whether another app has opened the game. IsMultiAccount: the service's mark for several accounts. Neither
-    /// is used by the game.
+    /// IsOuterWakeup: whether another app has opened the game. IsMultiAccount: a flag for several accounts, which the service
+    /// defines. Neither is used by the game.
     /// </summary>
     public bool IsOuterWakeup, IsMultiAccount;
 

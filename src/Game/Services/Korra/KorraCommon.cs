@@ -12,7 +12,7 @@ public static class KorraCommon
     /// <summary>Holds the message number.</summary>
     sealed class Messages
     {
-        /// <summary>The number that MsgSeq has returned last. 1 before the first.</summary>
+        /// <summary>The message number that MsgSeq has returned last. 1 before the first read.</summary>
         public uint msgSeq = 1;
     }
 
@@ -54,8 +54,8 @@ public static class KorraCommon
     internal static readonly NativeModule Module = new(PluginName, typeof(Local.KorraService));
 
     /// <summary>
-    /// Converts a login of the mobile SDK into the format of the game service. Returns false if the login has failed or is
-    /// incomplete; ticket can't be used then. Logs no secrets.
+    /// Converts a login of the mobile SDK into the format of the game service (ticket). Returns false if the login has failed or
+    /// is incomplete; don't use ticket then. Logs no secrets.
     /// </summary>
     public static bool GetNuvaLoginRet(NuvaLoginRet login, out KorraLoginRet ticket)
     {
@@ -98,7 +98,7 @@ public static class KorraCommon
 /// <summary>A login with its tokens, in the format of the game service.</summary>
 public sealed class KorraLoginRet : VennaBufferBase
 {
-    /// <summary>Result code of the login. Always 0 for success, because the game passes no others.</summary>
+    /// <summary>Result code of the login. Always 0 (success), because the game passes only successful logins.</summary>
     public int Flag;
 
     /// <summary>Always null: the game doesn't set it.</summary>
@@ -124,8 +124,8 @@ public sealed class KorraLoginRet : VennaBufferBase
 public sealed class KorraLoginTokenRet : VennaBufferBase
 {
     /// <summary>
-    /// Values of Type: whether a token is for access, for new access tokens (refresh), for purchases (pay), or is the platform's
-    /// identifier or key (Pf, PfKey).
+    /// Values of KorraLoginTokenRet.Type. Access: a token for the account. Refresh: for requesting new access tokens. Pay: for
+    /// purchases. Pf, PfKey: the platform's identifier and key. None: not set.
     /// </summary>
     public const int kTokenNone = 0, kTokenAccess = 1, kTokenRefresh = 2, kTokenPay = 3, kTokenPf = 4, kTokenPfKey = 5;
 

@@ -15,13 +15,19 @@ public abstract class VennaBufferBase
     FieldInfo[] fields => known.GetOrAdd(GetType(), static type =>
         [.. type.GetFields(BindingFlags.Instance | BindingFlags.Public).OrderBy(f => f.MetadataToken)]);
 
-    /// <summary>Writes all public fields in the order of their declaration. Throws if one of them can't be written.</summary>
+    /// <summary>
+    /// Writes all public fields in the order of their declaration. Null is written as an empty value, but a record that is null
+    /// is left out. Throws if a field can't be written.
+    /// </summary>
     public virtual void WriteTo(VennaBufferWriter writer)
     {
         foreach (var field in fields) writer.Write(field.FieldType, field.GetValue(this));
     }
 
-    /// <summary>Reads all public fields in the order of their declaration. Fields for which the data has no value stay unchanged.</summary>
+    /// <summary>
+    /// Reads all public fields in the order of their declaration. A field stays unchanged if the data ends before it or contains
+    /// an empty text for it; a missing bool becomes false.
+    /// </summary>
     public virtual void ReadFrom(VennaBufferReader reader)
     {
         foreach (var field in fields)
@@ -42,12 +48,15 @@ public abstract class VennaBufferBase
         return bytes is not null;
     }
 
-    /// <summary>Appends the record to what the writer contains. Returns false if a field has a value that can't be written.</summary>
+    /// <summary>
+    /// Appends the record to what the writer contains. Returns false if a field has a value that can't be written; the fields
+    /// before it may have been written then.
+    /// </summary>
     public bool Encode(VennaBufferWriter? writer) => writer is not null && succeeds(() => WriteRecord(writer));
 
     /// <summary>
-    /// Fills the record from bytes. Returns false if the bytes don't fit; some fields may have changed then. Fields missing at
-    /// the end keep their values, but bools become false.
+    /// Fills the record from bytes. Returns false if they don't fit; some fields may have changed then. A field stays unchanged
+    /// if the bytes end before it or contain an empty text for it; a missing bool becomes false.
     /// </summary>
     public bool Decode(byte[]? bytes) => bytes is not null && Decode(CreateReader(bytes));
 

@@ -14,7 +14,7 @@ public class VennaBufferReader(byte[]? buffer = null)
     byte[] buffer = buffer ?? [];
     int position;
 
-    /// <summary>True once a value was requested after all data had been read.</summary>
+    /// <summary>True once a value was requested after all data had been read. Only Reset sets this to false again.</summary>
     public bool HasRunOut { get; private set; }
 
     /// <summary>True if all data has been read.</summary>
@@ -39,7 +39,7 @@ public class VennaBufferReader(byte[]? buffer = null)
 
     /// <summary>
     /// Reads a value of this type. Returns null if no data is left or an empty text comes next, but false for a missing bool. A
-    /// record is read into the second argument, unless that is null.
+    /// record is read into existing, or into a new one if that is null.
     /// </summary>
     internal object? Read(Type type, object? existing)
     {

@@ -31,7 +31,7 @@ public class VennaBufferWriter(MemoryStream stream)
     public void Write(string? text) => Write(ByteConverter.String2Bytes(text));
 
     /// <summary>
-    /// Writes the first bytes of an array, as many as length says, after their number. A length of -1 means all bytes; null
+    /// Writes the number of bytes and then the bytes: the first ones of the array, as many as length says, or all for -1. Null
     /// counts as empty.
     /// </summary>
     public void Write(byte[]? bytes, int length = -1)
@@ -44,7 +44,7 @@ public class VennaBufferWriter(MemoryStream stream)
     /// <summary>Writes all items of a list after their number. Null counts as empty.</summary>
     public void Write(IList? list) => Write(list, list?.Count ?? 0);
 
-    /// <summary>Writes the first items of a list, as many as count says, after their number.</summary>
+    /// <summary>Writes count and then the first items of the list, as many as count says. If the list is null, count must be 0.</summary>
     public void Write(IList? list, int count)
     {
         Write(count);

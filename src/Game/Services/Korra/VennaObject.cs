@@ -12,7 +12,10 @@ public abstract class VennaObject
     /// <summary>True if the native module can call the object's methods by name.</summary>
     public bool Reflectible { get; private set; }
 
-    /// <summary>Seconds until OnTimeOut is called. At 0 or below no timer is running. Counts down only if AcceptFrameUpdate is true.</summary>
+    /// <summary>
+    /// Seconds until OnTimeOut is called. Set this to start the timer; at 0 or below, none is running. Counts down only if
+    /// AcceptFrameUpdate is true.
+    /// </summary>
     public float UpdateTimeLeft { get; set; }
 
     /// <summary>True once Destroy was called. The manager removes the object in the next frame.</summary>
@@ -22,7 +25,7 @@ public abstract class VennaObject
 
     /// <summary>
     /// Registers the object with the manager: to be called by the native module if reflectible is true, and to be updated in
-    /// every frame if acceptFrameUpdate is true. A repeated call gives the object another number.
+    /// every frame if acceptFrameUpdate is true. The constructor calls this. A repeated call gives the object another number.
     /// </summary>
     public void Initialize(bool reflectible, bool acceptFrameUpdate)
     {
@@ -36,10 +39,10 @@ public abstract class VennaObject
         if (acceptFrameUpdate) manager.AddAcceptUpdatedObject(this);
     }
 
-    /// <summary>Lets the manager remove the object in the next frame.</summary>
+    /// <summary>Lets the manager forget the object in the next frame. After that it is neither updated nor called by the native module.</summary>
     public void Destroy() => Removable = true;
 
-    /// <summary>Calls OnUpdate, and OnTimeOut if the timer has run out.</summary>
+    /// <summary>Calls OnUpdate, counts down the timer, and calls OnTimeOut if the timer has run out.</summary>
     internal void FrameUpdate()
     {
         OnUpdate(Time.Delta);
@@ -54,21 +57,24 @@ public abstract class VennaObject
     /// <summary>Called when UpdateTimeLeft has run out.</summary>
     protected virtual void OnTimeOut() { }
 
-    /// <summary>Called when the game is paused (true) or resumed (false), but only if AcceptFrameUpdate is true.</summary>
+    /// <summary>
+    /// Called when the player leaves the game, for example to another window (pauseStatus is true), and on return (false). Only
+    /// called if AcceptFrameUpdate is true.
+    /// </summary>
     public virtual void OnAppPause(bool pauseStatus) { }
 
     /// <summary>Called when the game ends, but only if AcceptFrameUpdate is true.</summary>
     public virtual void OnAppQuit() { }
 
-    /// <summary>Called when the manager is disabled. The object isn't updated any more after that.</summary>
+    /// <summary>Called when the manager is disabled, but only if AcceptFrameUpdate is true. The object isn't updated any more after that.</summary>
     public virtual void OnManagerDisable() { }
 
     /// <summary>Called when the native module calls a method of the object by a number instead of a name. Does nothing unless overridden.</summary>
     public virtual void PerformVoidMethodWithId(int methodId) { }
 
     /// <summary>
-    /// Decodes a response from the bytes and calls an event's handlers with it. Does nothing without handlers. Fills the given
-    /// response object, or a new one if that is null.
+    /// Decodes a response from the bytes and calls an event's handlers with it. Fills the given response object, or a new one if
+    /// that is null. Does nothing without handlers; bytes that can't be decoded are only logged.
     /// </summary>
     protected static void Raise<T>(Action<T>? handlers, byte[] data, T? response = null) where T : VennaBufferBase, new()
     {

@@ -99,40 +99,40 @@ public sealed class VennaObjectManager : Component
     /// <summary>Delivers the waiting calls of the native module, updates the objects, and removes those that were destroyed.</summary>
     protected override void Update()
     {
-        while (queuedCalls.TryDequeue(out var answer)) answer();
+        while (queuedCalls.TryDequeue(out var call)) call();
         for (int i = 0; i < acceptUpdatedObjectList.Count; i++)
             if (!acceptUpdatedObjectList[i].Removable) acceptUpdatedObjectList[i].FrameUpdate();
-        acceptUpdatedObjectList.RemoveAll(static known => known.Removable);
-        foreach (var (id, known) in dictObjectCollection)
-            if (known.Removable) remove(id); // an object that was initialized twice has two numbers
+        acceptUpdatedObjectList.RemoveAll(static item => item.Removable);
+        foreach (var (id, item) in dictObjectCollection)
+            if (item.Removable) remove(id); // an object that was initialized twice has two numbers
     }
 
-    /// <summary>Begins to tell the objects when the game is paused or resumed.</summary>
+    /// <summary>Subscribes to App.PauseChanged, to call the objects' OnAppPause when the player leaves the game or returns.</summary>
     protected override void OnEnabled() => app.PauseChanged += pause;
 
     /// <summary>Calls OnManagerDisable of all updated objects and updates them no more, unless the game is ending.</summary>
     protected override void OnDisabled()
     {
         app.PauseChanged -= pause;
-        if (!IsDestroyed) dismiss(static known => known.OnManagerDisable());
+        if (!IsDestroyed) dismiss(static item => item.OnManagerDisable());
     }
 
     void pause(bool paused)
     {
-        foreach (var known in acceptUpdatedObjectList) known.OnAppPause(paused);
+        foreach (var item in acceptUpdatedObjectList) item.OnAppPause(paused);
     }
 
     /// <summary>Calls OnAppQuit of all updated objects and ends the registration of all objects. Runs only when the game ends.</summary>
     protected override void OnDestroyed()
     {
         // The manager is destroyed only when the game ends.
-        dismiss(static known => known.OnAppQuit());
+        dismiss(static item => item.OnAppQuit());
         ClearObjects();
     }
 
-    void dismiss(Action<VennaObject> tell)
+    void dismiss(Action<VennaObject> action)
     {
-        foreach (var known in acceptUpdatedObjectList) tell(known);
+        foreach (var item in acceptUpdatedObjectList) action(item);
         acceptUpdatedObjectList.Clear();
     }
 
@@ -211,17 +211,17 @@ public sealed class VennaObjectManager : Component
     }
 
     // Runs the call now or, if the module uses another thread, in the next frame. Exceptions are logged and never reach the module.
-    void onMainThread(System.Action answer)
+    void onMainThread(System.Action action)
     {
-        if (Environment.CurrentManagedThreadId != thread) queuedCalls.Enqueue(() => guarded(answer));
-        else guarded(answer);
+        if (Environment.CurrentManagedThreadId != thread) queuedCalls.Enqueue(() => guarded(action));
+        else guarded(action);
     }
 
-    void guarded(System.Action answer)
+    void guarded(System.Action action)
     {
         try
         {
-            answer();
+            action();
         }
         catch (Exception fault)
         {

@@ -131,8 +131,8 @@ public static partial class FizzetAgent
 
     static (string Before, string Behind) cut(string text, string mark)
     {
-        int place = text.IndexOf(mark, StringComparison.Ordinal);
-        return place > 0 ? (text[..place], text[(place + mark.Length)..]) : (text, "");
+        int index = text.IndexOf(mark, StringComparison.Ordinal);
+        return index > 0 ? (text[..index], text[(index + mark.Length)..]) : (text, "");
     }
 
     // After the report of the error that ends the program, errors during the shutdown aren't reported.

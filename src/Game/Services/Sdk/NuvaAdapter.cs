@@ -75,6 +75,6 @@ static class NuvaAdapter
     }
 
     // A name that ends with a line break is the whole first line of the message.
-    static void Complain(string nameInErrors, Exception fault) =>
-        NuvaLog.LogError($"{nameInErrors}{(nameInErrors.EndsWith('\n') ? "" : " with unknown error = \n")}{fault.Message}\n{fault.StackTrace}");
+    static void Complain(string nameInErrors, Exception error) =>
+        NuvaLog.LogError($"{nameInErrors}{(nameInErrors.EndsWith('\n') ? "" : " with unknown error = \n")}{error.Message}\n{error.StackTrace}");
 }

@@ -187,10 +187,10 @@ public static class NuvaLogin
     /// <summary>Returns the account of the channel that was added by Connect, or null if there is none. Always null on a desktop.</summary>
     public static NuvaLoginRet? GetConnectRet() => read("GetConnectRet", "getConnectRetAdapter");
 
-    static NuvaLoginRet? read(string word, string entry) => Try(word, null, () =>
+    static NuvaLoginRet? read(string nameInErrors, string entry) => Try(nameInErrors, null, () =>
     {
         string? json = Module.Call(entry).ReadAndFreeText();
-        NuvaLog.LogResponse(word + " retJson= ", json);
+        NuvaLog.LogResponse(nameInErrors + " retJson= ", json);
         return string.IsNullOrEmpty(json) ? null : new NuvaLoginRet(json);
     });
 

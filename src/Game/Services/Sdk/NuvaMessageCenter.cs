@@ -70,18 +70,18 @@ public sealed class NuvaMessageCenter : Component, ITextListener
     public void Init()
     {
         var app = App.Current;
-        NuvaRetJsonEventHandler answer = OnNuvaRet;
-        state.handler = (methodId, json) => app.RunAsCurrent(() => NativeText.Allocate(guarded(answer, methodId, NativeText.Read(json))));
+        NuvaRetJsonEventHandler handler = OnNuvaRet;
+        state.handler = (methodId, json) => app.RunAsCurrent(() => NativeText.Allocate(guarded(handler, methodId, NativeText.Read(json))));
         NuvaAdapter.Module.Call("setEngineCallback", Marshal.GetFunctionPointerForDelegate(state.handler));
         NuvaLog.Log("The result callback is set.");
     }
 
     // Exceptions must not reach the native module.
-    static string guarded(NuvaRetJsonEventHandler answer, int methodId, string? json)
+    static string guarded(NuvaRetJsonEventHandler handler, int methodId, string? json)
     {
         try
         {
-            return answer(methodId, json);
+            return handler(methodId, json);
         }
         catch (Exception fault)
         {
@@ -97,7 +97,7 @@ public sealed class NuvaMessageCenter : Component, ITextListener
     /// </summary>
     public static string OnNuvaRet(int methodId, string? ret)
     {
-        var answer = new RetArgsWrapper(methodId, ret);
+        var response = new RetArgsWrapper(methodId, ret);
         NuvaLog.Log($"OnNuvaRet, the methodId is ( {methodId} )");
         switch ((NuvaMethodNameID)methodId)
         {
@@ -105,15 +105,15 @@ public sealed class NuvaMessageCenter : Component, ITextListener
                 NuvaLog.LogError("Nuva_LOGIN_GETLOGINRESULT");
                 return "";
             case WEBVIEW_JS_CALL or TOOLS_CONVERT_SHORT_URL:
-                ParaseDelegate(answer);
+                ParaseDelegate(response);
                 return "";
             case CRASH_CALLBACK_EXTRA_DATA or CRASH_CALLBACK_EXTRA_MESSAGE:
-                return SynchronousDelegate(answer);
+                return SynchronousDelegate(response);
             case LOGIN_WAKEUP:
                 state.wakeUpLoginRet = ret;
                 break;
         }
-        lock (state.queueLock) state.resultQueue.Enqueue(answer);
+        lock (state.queueLock) state.resultQueue.Enqueue(response);
         return "";
     }
 
@@ -125,7 +125,7 @@ public sealed class NuvaMessageCenter : Component, ITextListener
         {
             try
             {
-                if (queue.TryDequeue(out var answer)) ParaseDelegate(answer);
+                if (queue.TryDequeue(out var response)) ParaseDelegate(response);
             }
             catch (Exception fault)
             {
@@ -188,9 +188,9 @@ public sealed class NuvaMessageCenter : Component, ITextListener
 
     static (NuvaMethodNameID, string?) open(object arg)
     {
-        if (arg is not RetArgsWrapper answer) throw new ArgumentException("The argument isn't a response of the SDK.", nameof(arg));
-        NuvaLog.Log($"the methodId is ( {answer.MethodId} )");
-        return ((NuvaMethodNameID)answer.MethodId, answer.RetJson);
+        if (arg is not RetArgsWrapper response) throw new ArgumentException("The argument isn't a response of the SDK.", nameof(arg));
+        NuvaLog.Log($"the methodId is ( {response.MethodId} )");
+        return ((NuvaMethodNameID)response.MethodId, response.RetJson);
     }
 
     // ---- texts that the native module sends to this object by name

@@ -18,7 +18,7 @@ public interface IQuillet
     /// <summary>Sets the address of the service, or of its test system if isTest is true. Does nothing on a desktop.</summary>
     void SetRouterAddress(bool isTest, string url);
 
-    /// <summary>Sets the lowest priority of entries that the client and its native module write to the log.</summary>
+    /// <summary>Sets the lowest priority of log entries that the client and its native module write.</summary>
     void SetLogLevel(TLogPriority level);
 
     /// <summary>Returns the number that the service has given to this installation, as text. Always "0" on a desktop.</summary>
@@ -52,8 +52,8 @@ public interface IQuillet
     void ReportEvent(int srcId, string eventName, CustomInfo? eventInfo);
 
     /// <summary>
-    /// Sends an event immediately. srcId is the number of the event's source, which the service defines; goOffline is passed on
-    /// to the service. Returns the service's result code, or -1 if eventInfo is null or can't be encoded.
+    /// Sends an event immediately. srcId is the number of the event's source; the service defines it, and also what goOffline
+    /// means. Returns the service's result code, or -1 if eventInfo is null or can't be encoded.
     /// </summary>
     int RealTimeReportEvent(int srcId, string eventName, CustomInfo? eventInfo, bool goOffline);
 
@@ -64,8 +64,8 @@ public interface IQuillet
     void ReportBinary(int srcId, string eventName, byte[]? data, int len);
 
     /// <summary>
-    /// Sends an event with the first len bytes of data immediately. srcId is the number of the event's source, which the service
-    /// defines; goOffline is passed on to the service. Returns the service's result code, or -1 if data is null.
+    /// Sends an event with the first len bytes of data immediately. srcId is the number of the event's source; the service
+    /// defines it, and also what goOffline means. Returns the service's result code, or -1 if data is null.
     /// </summary>
     int RealTimeReportBinary(int srcId, string eventName, byte[]? data, int len, bool goOffline);
 
@@ -85,22 +85,22 @@ public interface IQuillet
     void ReportAppleASAEvent();
 
     /// <summary>
-    /// Uploads the file at filePath under the name fileName. srcID (above 0) and eventName belong to the upload, and the observer
+    /// Uploads the file at filePath under the name fileName. srcID (above 0) and eventName identify the upload, and the observer
     /// gets them back with the result. Returns 0 if the upload was accepted, otherwise -1. The observer isn't notified if the
     /// file is missing or an argument is empty.
     /// </summary>
     int UploadFileToCloud(int srcID, string eventName, string fileName, string filePath, IQuilletObserver? observer);
 
     /// <summary>
-    /// Uploads the first length bytes of data as a file. srcID (above 0) and eventName belong to the upload, and the observer
-    /// gets them back with the result. Returns 0 if the upload was accepted, otherwise -1. The observer isn't notified if an
-    /// argument is empty.
+    /// Uploads the first length bytes of data under the name fileName. srcID (above 0) and eventName identify the upload, and the
+    /// observer gets them back with the result. Returns 0 if the upload was accepted, otherwise -1. The observer isn't notified
+    /// if an argument is empty.
     /// </summary>
     int UploadBinaryToCloud(int srcID, string eventName, string fileName, byte[]? data, long length, IQuilletObserver? observer);
 
     /// <summary>
-    /// Uploads the first len bytes of data as a file with the name dstFileName. Nothing tells whether that has worked. srcID,
-    /// eventName and forceSaveToCloud are passed on to the service.
+    /// Uploads the first len bytes of data under the name dstFileName, without telling whether that has worked. The service
+    /// defines the meaning of srcID, eventName and forceSaveToCloud.
     /// </summary>
     void UploadFile(int srcID, string eventName, byte[]? data, int len, string dstFileName, bool forceSaveToCloud);
 

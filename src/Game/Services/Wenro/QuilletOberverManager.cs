@@ -41,8 +41,8 @@ public sealed class QuilletOberverManager
     public static QuilletOberverManager GetInstance() => App.Current.Shared<QuilletOberverManager>();
 
     /// <summary>
-    /// Registers the observer of an upload, which the other arguments identify. If more than 1000 uploads are waiting, the
-    /// observer is ignored and never notified.
+    /// Registers the observer of an upload, which the other arguments identify, and starts the background thread if necessary. If
+    /// more than 1000 uploads are waiting, the observer is ignored and never notified.
     /// </summary>
     public void Add(int srcID, string eventName, string fileName, IQuilletObserver? callback)
     {

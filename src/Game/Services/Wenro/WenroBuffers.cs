@@ -21,8 +21,8 @@ public sealed class WenroBufferWriter : VennaBufferWriter
 }
 
 /// <summary>
-/// Reads records of the data service. Within a list or map, an empty text is read as null, which isn't allowed as a key. This is
-/// the only difference to the records of the game service.
+/// Reads records of the data service. They differ from those of the game service in one point: an empty text in a list or map is
+/// read as null. As a key in a map it makes reading fail.
 /// </summary>
 public sealed class WenroBufferReader(byte[]? buffer = null) : VennaBufferReader(buffer)
 {
@@ -60,8 +60,8 @@ public abstract class WenroByteConverter : ByteConverter
     public static bool IsCharValidate(char letter) => letter is < '\x80' or > '\xFF';
 
     /// <summary>
-    /// Decodes a text up to the first zero byte. It is UTF-8, except that after a byte 0x14 the next byte is a character of its
-    /// own.
+    /// Decodes a UTF-8 text up to the first zero byte. A byte 0x14 and the byte after it aren't UTF-8: each of them becomes the
+    /// character with its number.
     /// </summary>
     public static string Bytes2String(byte[] bytes)
     {

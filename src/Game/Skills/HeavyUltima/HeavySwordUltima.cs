@@ -71,7 +71,7 @@ public sealed class HeavySwordUltima() : UltimaSkill(ID.onHeroHeavyUltimate, ID.
         var sword = swordItemPrefab.Spawn(Object);
         var flight = sword.shoot(swordSign, config.rotateSpeed, (int)(power * config.damage));
         yield return Wait.Until(() => sword.hasArrived);
-        endNight();
+        restoreBackground();
         yield return flight;
         deselect();
         sword.dispose();

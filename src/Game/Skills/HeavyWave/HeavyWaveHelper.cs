@@ -172,8 +172,8 @@ public sealed class HeavyWaveHelper : Component
         foreach (var ground in terrainBlockInRangeXs)
         {
             float left = Math.Max(ground.leftSurfacePointPos.X, x - reach), right = Math.Min(ground.rightSurfacePointPos.X, x + reach);
-            float place = locked ? x : App.Current.Random.Range(left, right);
-            createWaveItem(place, ground.getSurfacePosYByX(place));
+            float position = locked ? x : App.Current.Random.Range(left, right);
+            createWaveItem(position, ground.getSurfacePosYByX(position));
         }
     }
 

@@ -125,7 +125,7 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
             swordList[i].attack((int)(power * level.damage), previewSwordList[i]);
         }
         yield return Wait.Seconds(ClearAfter);
-        endNight();
+        restoreBackground();
         yield return Wait.Seconds(FaintAfter);
         deselect();
         yield return Wait.Seconds(EndAfter);

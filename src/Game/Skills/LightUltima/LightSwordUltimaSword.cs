@@ -72,9 +72,9 @@ public sealed class LightSwordUltimaSword : UltimaBlade
     public override void onGameCollisionEnter(CollideAbility other)
     {
         base.onGameCollisionEnter(other);
-        if (other.curTeam == Team.playerSide || other.type != ColliderType.enemy || other.owner is not { } struck
+        if (other.curTeam == Team.playerSide || other.type != ColliderType.enemy || other.owner is not { } target
             || !TalismanManager.Instance.IsCanGenerateFire()) return;
         setBurning(true);
-        ExplodeFire(struck.getFootPos());
+        ExplodeFire(target.getFootPos());
     }
 }

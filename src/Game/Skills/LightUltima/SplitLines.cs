@@ -45,10 +45,10 @@ public sealed class SplitLines
     /// </summary>
     public void spread(Vector2 center, Vector2 touch, int level)
     {
-        var way = touch == center ? Vector2.UnitX : Vector2.Normalize(touch - center);
+        var direction = touch == center ? Vector2.UnitX : Vector2.Normalize(touch - center);
         lines.Clear();
         for (int i = levelToTotalSplitNum(level); i > 0; i--) lines.Add(SplitData.None);
-        if (calculateRebound(center, -way, out var start, out _, out _)) lines[0] = new(0, start, default, way);
+        if (calculateRebound(center, -direction, out var start, out _, out _)) lines[0] = new(0, start, default, direction);
         for (int i = 0; i < lines.Count; i++) extendLine(i);
     }
 

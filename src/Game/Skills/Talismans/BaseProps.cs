@@ -41,10 +41,10 @@ public abstract class BaseProps : BaseActor
         base.unInit();
     }
 
-    void grow(float to)
+    void grow(float scale)
     {
         App.Current.Tweens.Kill(Object);
-        Object.ScaleTo(to, GrowTime);
+        Object.ScaleTo(scale, GrowTime);
     }
 
     /// <summary>

@@ -54,7 +54,7 @@ public sealed class TalismanManager : SceneSingleton<TalismanManager>
     }
 
     /// <summary>Called when a talisman has risen to its next level. Applies that level, but doesn't raise it.</summary>
-    public void Grow(TalismanType type) => stats(type)?.Grow();
+    public void ApplyLevel(TalismanType type) => stats(type)?.ApplyLevel();
 
     TalismanStats? stats(TalismanType type) => talismanStatsDic.GetValueOrDefault(type);
 

@@ -28,7 +28,7 @@ public sealed class TalismanStats(UserDataManager.TalismanData data)
     /// Called when the talisman has risen to its next level. Sets the hero's maximum health, if the talisman changes that. All
     /// its other effects use the new level by themselves.
     /// </summary>
-    public void Grow() => setHealthLimit(heals: false);
+    public void ApplyLevel() => setHealthLimit(heals: false);
 
     void setHealthLimit(bool heals)
     {

@@ -35,8 +35,8 @@ public sealed partial class Stroke
     {
         get
         {
-            foreach (var one in catchSwordSet)
-                if (one.sword.type == SwordType.heavySword) return one.sword;
+            foreach (var held in catchSwordSet)
+                if (held.sword.type == SwordType.heavySword) return held.sword;
             return null;
         }
     }
@@ -68,8 +68,8 @@ public sealed partial class Stroke
 
     bool isHeld(ICatchable item)
     {
-        foreach (var one in catchSwordSet)
-            if (one.sword == item) return true;
+        foreach (var held in catchSwordSet)
+            if (held.sword == item) return true;
         return false;
     }
 

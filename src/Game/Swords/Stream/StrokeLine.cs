@@ -107,18 +107,19 @@ public sealed class StrokeLine(float flexLength = 0)
     /// <summary>
     /// Finds the point of the line that is nearest to a position, and stores it in nearest. distance is how far apart these two
     /// are. distToHead is the length of the line from the finger to the point. Returns false if the line is farther away than
-    /// reach.
+    /// maxDistance.
     /// </summary>
-    public bool findNearest(Vector2 to, float reach, out Vector2 nearest, out float distance, out float distToHead)
+    public bool findNearest(Vector2 position, float maxDistance, out Vector2 nearest, out float distance, out float distToHead)
     {
-        (nearest, distance, distToHead) = (default, reach, 0);
+        (nearest, distance, distToHead) = (default, maxDistance, 0);
         bool found = false;
         float passedLength = 0;
         for (int i = 0; i < segmentCount; i++)
         {
             float segment = lengthOf(i);
-            float segmentDistance = MathUtil.point2LineSegmentDistance(to, points[i], points[i + 1], out float t, out var offset);
-            if (segmentDistance < distance) (found, nearest, distance, distToHead) = (true, to + offset, segmentDistance, passedLength + t * segment);
+            float segmentDistance = MathUtil.point2LineSegmentDistance(position, points[i], points[i + 1], out float t, out var offset);
+            if (segmentDistance < distance)
+                (found, nearest, distance, distToHead) = (true, position + offset, segmentDistance, passedLength + t * segment);
             passedLength += segment;
         }
         return found;

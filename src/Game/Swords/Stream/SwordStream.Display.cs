@@ -19,10 +19,10 @@ public sealed partial class SwordStream
         if (currentStroke.canCatchMore != canCatchMark) eventHelper.fireEvent(ID.onHeroStreamCatchTouch, canCatchMark = currentStroke.canCatchMore);
         progress.Clear();
         int marks = 0;
-        foreach (var (at, degree) in currentStroke.catchProgress)
+        foreach (var (position, degree) in currentStroke.catchProgress)
         {
             progress.Add(degree);
-            if (degree > 0) showCatchMark(marks++, at, degree);
+            if (degree > 0) showCatchMark(marks++, position, degree);
         }
         hideCatchMarksFrom(marks);
         if (currentStroke.splitProgress > 0) progress.Add(currentStroke.splitProgress);
@@ -40,12 +40,12 @@ public sealed partial class SwordStream
         shownHeavy?.showLives(slots);
     }
 
-    void showCatchMark(int index, Vector2 at, float degree)
+    void showCatchMark(int index, Vector2 position, float degree)
     {
         if (catchMarkPrefab is null) return;
         if (index == catchMarkInstansList.Count) catchMarkInstansList.Add(catchMarkPrefab.Spawn(Object));
         catchMarkInstansList[index].Object.Active = true;
-        catchMarkInstansList[index].setCatchConnect(at, line.head, degree);
+        catchMarkInstansList[index].setCatchConnect(position, line.head, degree);
     }
 
     void hideCatchMarksFrom(int first)

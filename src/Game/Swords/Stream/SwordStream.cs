@@ -44,7 +44,7 @@ public sealed partial class SwordStream : BaseHeroSkill
     /// <summary>Position of the finger in the world, for the current or the last stroke.</summary>
     public override Vector2 touchingPoint => currentStroke.finger;
     /// <summary>True while any stroke holds swords.</summary>
-    public override bool isAttacking => strokes.Exists(static one => one.heldCount > 0);
+    public override bool isAttacking => strokes.Exists(static stroke => stroke.heldCount > 0);
     /// <summary>True if the stream can catch a heavy sword, and false if it catches only light ones.</summary>
     public bool isHeavy => config.streamType == StreamData.StreamType.heavy;
 
@@ -102,11 +102,11 @@ public sealed partial class SwordStream : BaseHeroSkill
     {
         game.swordManager.swordControllerChangedEvent += sword =>
         {
-            foreach (var one in strokes) one.removeSword(sword);
+            foreach (var stroke in strokes) stroke.removeSword(sword);
         };
         game.swordManager.actorRemoveEvent += actor =>
         {
-            foreach (var one in strokes) one.forgetActor(actor);
+            foreach (var stroke in strokes) stroke.forgetActor(actor);
         };
     }
 

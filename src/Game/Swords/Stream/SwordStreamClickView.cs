@@ -25,9 +25,9 @@ public sealed class SwordStreamClickView : Component
     SwordStream? stream;
 
     /// <summary>Shows the marks for this skill, which follow the finger until Hide is called.</summary>
-    public void Show(SwordStream drawn)
+    public void Show(SwordStream newStream)
     {
-        stream = drawn;
+        stream = newStream;
         _ScaleBody.Active = true;
     }
 

@@ -14,7 +14,10 @@ public abstract class BaseSkillGuide : Component
     /// <summary>The demonstration of the lesson. Null for a lesson with only a text.</summary>
     [Authored] protected Prefab<KeyframePlayer>? guideVedio;
 
-    /// <summary>guideVideoText: the text below the demonstration. guideDoText: the instruction that can replace it after the demonstration.</summary>
+    /// <summary>
+    /// guideVideoText: the text below the demonstration. guideDoText: the instruction that replaces it after the demonstration,
+    /// if keepsInstruction is true.
+    /// </summary>
     [Authored] protected string guideVideoText = "", guideDoText = "";
 
     /// <summary>Fires the events that disable and enable the player's input.</summary>
@@ -26,18 +29,18 @@ public abstract class BaseSkillGuide : Component
     /// <summary>True unless the player has switched lessons off.</summary>
     protected static bool areLessonsOn => UserDataManager.Instance.SettingConfig.IsOpenTutorial;
 
-    /// <summary>True from showGuide until the player has closed the demonstration. The instruction may still be shown then.</summary>
+    /// <summary>True from showGuide until the player has closed the demonstration. After that an instruction may stay, but this is false.</summary>
     public bool IsShowing { get; private set; }
 
-    /// <summary>If true, guideDoText is shown after the demonstration until the guide window is closed.</summary>
+    /// <summary>If true, guideDoText stays on the screen after the demonstration, until the guide window is closed.</summary>
     protected abstract bool keepsInstruction { get; }
 
-    /// <summary>Called when the player has closed the demonstration and can act again.</summary>
+    /// <summary>Called after the player has closed the demonstration, when his input is enabled again. Does nothing unless overridden.</summary>
     protected virtual void onClosed() { }
 
     /// <summary>
-    /// Shows the lesson, disables the player's input meanwhile, and returns false. If lessons are switched off, shows nothing and
-    /// returns true.
+    /// Shows the lesson, and disables the player's input until he has closed the demonstration. Returns false. If lessons are
+    /// switched off, shows nothing and returns true.
     /// </summary>
     public virtual bool showGuide()
     {

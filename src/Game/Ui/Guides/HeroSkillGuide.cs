@@ -18,14 +18,14 @@ public sealed class HeroSkillGuide : BaseSkillGuide
     // The step of the level's script that waits for the lesson.
     DirectorTask? direTask;
 
-    /// <summary>True until the player has the skill lightSwordStream. With it, he doesn't need the instruction any more.</summary>
+    /// <summary>True while the player doesn't have the skill lightSwordStream. With it, he no longer needs the instruction.</summary>
     protected override bool keepsInstruction => HeroSkillManager.Instance.GetSkillLatestLevel(HeroSkillType.lightSwordStream) == 0;
 
     // ---- steps of level scripts
 
     /// <summary>
-    /// Shows the lesson. The task, a step of the level's script, is complete when the player has closed the lesson, or at once if
-    /// lessons are switched off.
+    /// Shows the lesson. The task, a step of the level's script, is completed when the player has closed the demonstration, or at
+    /// once if lessons are switched off. If content has set a RecallGuide, that can repeat the lesson from now on.
     /// </summary>
     public void showGuide(DirectorTask task)
     {
@@ -43,7 +43,10 @@ public sealed class HeroSkillGuide : BaseSkillGuide
         direTask = null;
     }
 
-    /// <summary>Hides the instruction and the guide window. The task, a step of the level's script, is complete when both are gone.</summary>
+    /// <summary>
+    /// Hides the instruction and the guide window, then completes the task, a step of the level's script. If lessons are switched
+    /// off, only completes the task.
+    /// </summary>
     public void hide(DirectorTask task)
     {
         if (areLessonsOn) StartRoutine(CoHide(task));

@@ -2,7 +2,10 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// <summary>Repeats a lesson when the player keeps hitting targets without destroying any. The beat is paused during the lesson.</summary>
+/// <summary>
+/// Repeats a lesson when the player keeps hitting targets without destroying any. The beat, at which enemies act, is paused
+/// during the lesson.
+/// </summary>
 public sealed class RecallGuide : BaseSkillGuide
 {
     float hurtBoundary, curHurtDamage;
@@ -11,16 +14,16 @@ public sealed class RecallGuide : BaseSkillGuide
     protected override bool keepsInstruction => true;
 
     /// <summary>
-    /// Sets the lesson to repeat: its demonstration (vedio), the text below it, and the instruction after it (doText). It is shown
-    /// whenever the player has dealt boundary damage without destroying a target.
+    /// Sets the lesson to repeat: its demonstration, the text below that, and the instruction after it. boundary: how much damage
+    /// the player has to deal without destroying a target before the lesson is shown again. Set the targets next.
     /// </summary>
-    public void detectRecallGuide(Prefab<KeyframePlayer>? vedio, string videoText, string doText, float boundary)
+    public void detectRecallGuide(Prefab<KeyframePlayer>? video, string videoText, string doText, float boundary)
     {
-        (guideVedio, guideVideoText, guideDoText) = (vedio, videoText, doText);
+        (guideVedio, guideVideoText, guideDoText) = (video, videoText, doText);
         (hurtBoundary, curHurtDamage) = (boundary, 0);
     }
 
-    /// <summary>Counts the damage that the player deals to these targets from now on, in addition to those of earlier calls.</summary>
+    /// <summary>From now on also counts the damage that these targets take. Pass each target only once, otherwise its damage counts twice.</summary>
     public void setDummyArray(Dummy[] dummies)
     {
         foreach (var dummy in dummies)
@@ -30,7 +33,7 @@ public sealed class RecallGuide : BaseSkillGuide
         }
     }
 
-    /// <summary>Counts the damage that the player deals to these targets from now on, in addition to those of earlier calls.</summary>
+    /// <summary>From now on also counts the damage that these targets take. Pass each target only once, otherwise its damage counts twice.</summary>
     public void setFieldCoreArray(FieldCore[] cores)
     {
         foreach (var core in cores)
@@ -50,13 +53,16 @@ public sealed class RecallGuide : BaseSkillGuide
 
     void onDie() => curHurtDamage = 0;
 
-    /// <summary>Pauses the beat, shows the lesson and returns false. If lessons are switched off, does nothing and returns true.</summary>
+    /// <summary>
+    /// Pauses the beat, at which enemies act, shows the lesson and returns false. If lessons are switched off, does nothing and
+    /// returns true.
+    /// </summary>
     public override bool showGuide()
     {
         if (areLessonsOn) eventHelper.fireEvent(ID.onPauseMetronome);
         return base.showGuide();
     }
 
-    /// <summary>Resumes the beat after the demonstration.</summary>
+    /// <summary>Resumes the beat, at which enemies act, after the demonstration.</summary>
     protected override void onClosed() => eventHelper.fireEvent(ID.onResumeMetronome);
 }

@@ -18,8 +18,8 @@ public sealed class SkillLessons : Component
     protected override void Wake() => _GuidePanelButton.Clicked += static () => UIPanelManager.Instance.Push(UIPanelType.GuideButton);
 
     /// <summary>
-    /// Shows the button for the practice scenes if the player has sword souls, otherwise hides it. Also starts the general lesson
-    /// about souls, unless he has seen it.
+    /// Shows the button for the practice scenes if the player has ever got a sword soul, otherwise hides it. Also starts the
+    /// general lesson about souls, unless he has seen it.
     /// </summary>
     public void checkShowGuideButton()
     {
@@ -30,8 +30,8 @@ public sealed class SkillLessons : Component
     }
 
     /// <summary>
-    /// Starts the lessons that lie in the child object guideName, one after the other. Does nothing if the player has already
-    /// seen them.
+    /// Starts the lessons below the child object with this name, one after the other, and marks them as shown. Does nothing if
+    /// they were shown before, or aren't due yet.
     /// </summary>
     public void TryToShwoGuideVideo(string guideName)
     {

@@ -20,10 +20,13 @@ public sealed class StreamGuideUI : UI_SkipPanel
     Action? btnCallBackEvent;
     Routine? waitToDisableEnable;
 
-    /// <summary>True while an instruction is shown without a demonstration.</summary>
+    /// <summary>True from the moment at which hideVideo shows an instruction until that is hidden.</summary>
     public bool haveBottomText { get; private set; }
 
-    /// <summary>Opens the scroll and plays a demonstration (null for none), with a text below, until the player skips it. Then calls ended.</summary>
+    /// <summary>
+    /// Opens the scroll and plays a demonstration (clip, or null for none) with a text below. Calls ended when the player skips
+    /// the demonstration. ended has to close the scroll with hideVideo.
+    /// </summary>
     public void showVideo(Prefab<KeyframePlayer>? clip, string text, Action ended)
     {
         waitToDisableEnable?.Stop();
@@ -43,7 +46,7 @@ public sealed class StreamGuideUI : UI_SkipPanel
         if (demonstration is not null) demonstration.Speed = demonstration.Speed > 0 ? 0 : 1;
     }
 
-    /// <summary>Closes the scroll and replaces the text below it by this instruction. If that is empty, hides the text.</summary>
+    /// <summary>Closes the scroll. The text below it is replaced by this instruction, or hidden if the instruction is empty.</summary>
     public void hideVideo(string instruction)
     {
         haveBottomText = instruction.Length > 0;
@@ -53,7 +56,7 @@ public sealed class StreamGuideUI : UI_SkipPanel
         waitToDisableEnable = StartRoutine(CoRemoveDemonstration());
     }
 
-    /// <summary>Hides the text below the scroll, or the instruction that has replaced it.</summary>
+    /// <summary>Hides the text or instruction below the scroll. The scroll itself doesn't change.</summary>
     public void hideBottomText()
     {
         haveBottomText = false;
@@ -79,7 +82,7 @@ public sealed class StreamGuideUI : UI_SkipPanel
         demonstration = null;
     }
 
-    /// <summary>Ends the lesson when the player has skipped the demonstration: calls the action that showVideo has received as ended.</summary>
+    /// <summary>Called when the player has skipped the demonstration. Calls the action that showVideo got as ended.</summary>
     protected override void OnPlayEnd()
     {
         if (IsPlayEnd) return;

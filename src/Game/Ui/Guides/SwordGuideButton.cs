@@ -16,7 +16,10 @@ public sealed class SwordGuideButton : Component
     /// <summary>Lets a click load the practice scene.</summary>
     protected override void Wake() => _Button.Clicked += OnButton;
 
-    /// <summary>Shows the skill and whether the player has completed its practice scene.</summary>
+    /// <summary>
+    /// Shows the skill, and whether its practice scene is locked, not completed or completed. Enables the button if the player
+    /// has the skill.
+    /// </summary>
     public void Init()
     {
         if (ConfigManager.Instance.GetSkillConfig(_HeroSkillType) is { } skill) (_Sign.Picture, _Name.Words) = (skill.Sign, skill.Name);

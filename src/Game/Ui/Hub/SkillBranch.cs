@@ -14,7 +14,10 @@ public sealed class SkillBranch : Component
     /// <summary>Distance between the middle of a skill's button and its border, in units. The line begins and ends at the borders.</summary>
     [Authored] readonly float _Border;
 
-    /// <summary>Draws the line from a skill's button to one that depends on it, given their positions in world space.</summary>
+    /// <summary>
+    /// Draws the line between two skills. from and to are the world positions of their buttons; the line begins and ends at the
+    /// borders of these.
+    /// </summary>
     public void Connect(Vector2 from, Vector2 to)
     {
         Vector2 start = Object.ToLocal(from), end = Object.ToLocal(to), inside = Vector2.Normalize(end - start) * _Border;

@@ -44,16 +44,19 @@ public sealed class SkillItemButton : SoulSlot
     /// <summary>Texts and price of the level, from the tables. Null before Init.</summary>
     public SkillLevelConfig SkillLevelConfig { get; private set; } = null!;
 
-    /// <summary>False for a level that the player gets without paying, and can't give up.</summary>
+    /// <summary>False for a level that the player gets automatically, and can neither buy nor give up.</summary>
     public bool IsCanDragAndDrop => _CanDragAndDrop;
 
-    /// <summary>Number of sword souls that the player has paid for this level.</summary>
+    /// <summary>Number of sword souls in this slot. 0 if the player doesn't have the level.</summary>
     public int SwordSoulNum => saved.SwordSoulNum;
 
-    /// <summary>True if the player has bought the level.</summary>
+    /// <summary>True if the player has this level: the slot holds as many sword souls as the level costs.</summary>
     public bool IsUpgradeMax() => SwordSoulNum >= price;
 
-    /// <summary>Says what the player needs before he can drop a soul here. Empty if nothing is missing.</summary>
+    /// <summary>
+    /// Text for the player that says what has to be unlocked before he can buy the level. Empty if nothing is missing. Doesn't
+    /// consider whether he has enough sword souls.
+    /// </summary>
     public string MissingRequirement => !_CanDragAndDrop ? ""
         : !user.IsUnlockSwordSoul ? Words.UI_TIPS_01
         : saved.IsUnlock ? ""
@@ -72,21 +75,21 @@ public sealed class SkillItemButton : SoulSlot
     }
 
     /// <summary>
-    /// Prepares the slot. click: called when the slot is clicked. branch: prefab of the lines to the slots that depend on this
-    /// one. branches: parent of these lines.
+    /// Prepares the slot. Gets the prefab of the lines to the slots that depend on this one, the parent object for these lines,
+    /// and the action to call when the slot is clicked.
     /// </summary>
-    public void Init(Prefab<SkillBranch> branch, SceneObject branches, Action<SkillItemButton> click)
+    public void Init(Prefab<SkillBranch> branchPrefab, SceneObject branchParent, Action<SkillItemButton> onClick)
     {
         var config = ConfigManager.Instance.GetSkillConfig(HeroSkillType)!;
         SkillLevelConfig = config.SkillLevelConfigs[Level];
         price = SkillLevelConfig.UpgradeSwordSoulNum;
         if (price > _SoulTipsImages.Length) ZLog.ErrorFormat("{0} 技能按钮配置错误，等级Icon个数小于技能升级所需剑魄数", Object.Name);
         _Sign.Picture = config.Sign;
-        _Button.Clicked += () => click(this);
+        _Button.Clicked += () => onClick(this);
         for (int i = 0; i < _SoulTipsImages.Length; i++) _SoulTipsImages[i].Parent!.Active = i < price;
         foreach (var child in _ChildItemButtons)
         {
-            var grown = branch.Spawn(branches);
+            var grown = branchPrefab.Spawn(branchParent);
             grown.Connect(Object.Position2D, child.Object.Position2D);
             child.parentItemButtons.Add(this);
             child.toParent.Add(grown);
@@ -94,8 +97,8 @@ public sealed class SkillItemButton : SoulSlot
     }
 
     /// <summary>
-    /// Shows whether the level is bought, can be bought or is locked. It can be bought when all levels that it depends on are
-    /// bought; an ultimate skill also needs the active soul disk.
+    /// Finds out whether the level is unlocked, stores that in the save, and shows the level as bought, unlocked or locked. A
+    /// level is unlocked when all that it depends on are bought; an ultimate skill also needs the active soul disk.
     /// </summary>
     public void UpdateView()
     {
@@ -115,15 +118,15 @@ public sealed class SkillItemButton : SoulSlot
     /// <summary>True if the level was bought and can be given up.</summary>
     protected override bool canGiveSouls => _CanDragAndDrop && SwordSoulNum > 0;
 
-    /// <summary>True for an unused soul, if the level can be bought and isn't bought yet.</summary>
-    protected override bool accepts(SoulSlot from) => from is SwordSoulButton && _CanDragAndDrop && saved.IsUnlock && !IsUpgradeMax();
+    /// <summary>True for an unused soul, if the level is unlocked and not bought yet. Doesn't check whether the player has enough souls.</summary>
+    protected override bool accepts(SoulSlot sourceSlot) => sourceSlot is SwordSoulButton && _CanDragAndDrop && saved.IsUnlock && !IsUpgradeMax();
 
-    /// <summary>Buys the level if the soul comes from the player's unused ones. If the level can't be bought, shows what is missing.</summary>
-    protected override void receive(DragSlot from)
+    /// <summary>Buys the level if the soul comes from the player's unused ones. If something is missing, shows what.</summary>
+    protected override void receive(DragSlot sourceSlot)
     {
         if (!_CanDragAndDrop || IsUpgradeMax()) return;
         if (MissingRequirement.Length > 0) helper.ShowNotEnoughTips(MissingRequirement);
-        else if (from is not SwordSoulButton { IsDraging: true }) return;
+        else if (sourceSlot is not SwordSoulButton { IsDraging: true }) return;
         else if (user.SwordSoul < price)
             helper.ShowNotEnoughTips(StringHelper.Format(Words.SkillNeedsSoulsTips, ChineseNumberConvert.NumberToChinese(price)));
         else buy();
@@ -139,7 +142,10 @@ public sealed class SkillItemButton : SoulSlot
         foreach (var child in _ChildItemButtons) child.UpdateView();
     }
 
-    /// <summary>Gives up this level and all that depend on it, and returns their souls to the player.</summary>
+    /// <summary>
+    /// Gives up this level and all that depend on it, and returns their souls to the player. Called when a soul from this slot
+    /// was dropped elsewhere.
+    /// </summary>
     public override void SetDropSuccess()
     {
         int souls = SwordSoulNum;

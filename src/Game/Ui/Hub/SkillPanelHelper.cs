@@ -25,10 +25,10 @@ public sealed class SkillPanelHelper : SceneSingleton<SkillPanelHelper>
     /// <summary>Hides a soul that GetDragObject has returned, and keeps it for the next drag.</summary>
     public void ReturnDragObjectToPool(SceneObject soul) => giveBack(soul, _DragObjectPool);
 
-    /// <summary>Shows a soul that flies from the player's unused souls to this slot.</summary>
+    /// <summary>Shows a soul that flies from the player's unused souls to this slot. Only an effect: no soul is spent.</summary>
     public void SoulFlyToSkillItem(SceneObject end) => fly(_SoulButton.Position2D, end.Position2D);
 
-    /// <summary>Shows a soul that flies from this slot to the player's unused souls.</summary>
+    /// <summary>Shows a soul that flies from this slot to the player's unused souls. Only an effect: no soul is returned.</summary>
     public void SoulFlyToSoulButton(SceneObject start) => fly(start.Position2D, _SoulButton.Position2D);
 
     void fly(Vector2 from, Vector2 to)
@@ -62,7 +62,7 @@ public sealed class SkillPanelHelper : SceneSingleton<SkillPanelHelper>
         _SoulNotEnoughTips.Active = false;
     }
 
-    /// <summary>Shows for one second why a slot refuses a soul.</summary>
+    /// <summary>Shows this text for one second, with the sound for an error. Meant to say why a slot refuses a soul.</summary>
     public void ShowNotEnoughTips(string text)
     {
         _SoulNotEnoughTips.Active = true;

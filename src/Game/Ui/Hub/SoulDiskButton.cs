@@ -30,7 +30,7 @@ public sealed class SoulDiskButton : SoulSlot
         if (isListening && HeroSkillManager.Valid) skills.OnAccumulateDamageChanged -= OnValueChanged;
     }
 
-    /// <summary>Fills the drop in proportion to this damage, up to SoulDiskFullNum of the CommonConfig.</summary>
+    /// <summary>Shows this accumulated damage. The drop is full when the damage reaches SoulDiskFullNum of the CommonConfig.</summary>
     public void OnValueChanged(float value)
     {
         _EnergyImage.Amount = Math.Clamp(value / ConfigManager.Instance.CommonConfig.SoulDiskFullNum, 0, 1);
@@ -44,7 +44,7 @@ public sealed class SoulDiskButton : SoulSlot
         Refrush();
     }
 
-    /// <summary>Updates whether the disk looks active, and how full it is.</summary>
+    /// <summary>Updates whether the disk looks active. If it is active, also updates how full it is.</summary>
     public void Refrush()
     {
         _ActiveTips.Active = user.IsSoulDiskActive();
@@ -56,15 +56,15 @@ public sealed class SoulDiskButton : SoulSlot
     /// <summary>Always false: the soul can only be dragged out of the disk's other display, UISoulDisk.</summary>
     protected override bool canGiveSouls => false;
 
-    /// <summary>True while the disk has no soul.</summary>
-    protected override bool accepts(SoulSlot from) => !user.IsSoulDiskActive();
+    /// <summary>True while the disk has no soul, whichever slot the soul comes from.</summary>
+    protected override bool accepts(SoulSlot sourceSlot) => !user.IsSoulDiskActive();
 
     /// <summary>Activates the disk with a soul, which may also be dragged out of a skill. The player loses that skill's level then.</summary>
-    protected override void receive(DragSlot from)
+    protected override void receive(DragSlot sourceSlot)
     {
-        if (user.IsSoulDiskActive() || !from.IsDraging) return;
-        if (from is SkillItemButton skill) skill.SetDropSuccess(); // a level can't be kept in part, so all of its souls are returned
-        else if (from is not SwordSoulButton) return;
+        if (user.IsSoulDiskActive() || !sourceSlot.IsDraging) return;
+        if (sourceSlot is SkillItemButton skill) skill.SetDropSuccess(); // a level can't be kept in part, so all of its souls are returned
+        else if (sourceSlot is not SwordSoulButton) return;
         user.SetSoulDiskActive();
         Refrush();
     }

@@ -16,11 +16,11 @@ public abstract class SoulSlot : DragSlot
     protected abstract bool canGiveSouls { get; }
 
     /// <summary>Returns true if a soul that is dragged from the other slot can be dropped here. The dragged soul then lights up.</summary>
-    protected abstract bool accepts(SoulSlot from);
+    protected abstract bool accepts(SoulSlot sourceSlot);
 
     /// <summary>
-    /// Gives up what the souls of this slot are used for, and returns them to the player. Called by the slot on which a soul from
-    /// here was dropped. Does nothing unless overridden.
+    /// Gives up what the souls of this slot are used for, and returns them to the player. Called on the slot that a soul was
+    /// dragged from, after it was dropped on another one. Does nothing unless overridden.
     /// </summary>
     public virtual void SetDropSuccess() { }
 
@@ -35,6 +35,6 @@ public abstract class SoulSlot : DragSlot
     }
 
     /// <summary>Lights the dragged soul while it is over a slot that accepts it.</summary>
-    protected override void hover(SceneObject dragged, DragSlot from, bool isOver) =>
-        dragged.Get<SkillItemDrag>()!.ShowTips(isOver && accepts((SoulSlot)from));
+    protected override void hover(SceneObject dragged, DragSlot sourceSlot, bool isOver) =>
+        dragged.Get<SkillItemDrag>()!.ShowTips(isOver && accepts((SoulSlot)sourceSlot));
 }

@@ -9,12 +9,12 @@ public sealed class StoryButton : Component
     /// <summary>Shown behind the name: the creature or place, or a rolled scroll while the entry is unknown.</summary>
     [Authored] readonly Image _ItemImage = null!;
 
-    /// <summary>Sets the title, the image behind it (null for none) and what a click does.</summary>
-    public void Setup(string title, ImageAsset? image, Action click)
+    /// <summary>Sets the title, the image behind it (null for none) and what a click does. Removes the mark of the selected entry.</summary>
+    public void Setup(string title, ImageAsset? image, Action onClick)
     {
         _Text.Words = title;
         (_ItemImage.Picture, _ItemImage.Object.Active) = (image, image is not null);
-        _Button.Clicked = click;
+        _Button.Clicked = onClick;
         Selected(false);
     }
 

@@ -3,7 +3,7 @@ namespace Vorlane;
 /// <summary>The player's unused sword souls, below the skill tree. Souls can be dragged from here to skills, and back.</summary>
 public sealed class SwordSoulButton : SoulSlot
 {
-    /// <summary>What the player has unlocked: nothing, sword souls, or the soul disk as well.</summary>
+    /// <summary>What the player has unlocked. Locked: nothing. SwordSoul: sword souls. SoulDisk: the soul disk as well.</summary>
     public enum Level { Locked, SwordSoul, SoulDisk }
 
     [Authored] readonly Button _Button = null!;
@@ -24,14 +24,17 @@ public sealed class SwordSoulButton : SoulSlot
     /// <summary>Sets what a click does. Replaces the action that was set before.</summary>
     public Action? OnClickAction { set => _Button.Clicked = value; }
 
-    /// <summary>Shows what the player has unlocked.</summary>
-    public void SetLevel(Level reached)
+    /// <summary>
+    /// Sets what the player has unlocked, and shows the background for that. Call UpdateView next, which updates the number of
+    /// souls.
+    /// </summary>
+    public void SetLevel(Level newLevel)
     {
-        level = reached;
-        for (int i = 0; i < _LevelBGs.Length; i++) _LevelBGs[i].Active = i == (int)reached;
+        level = newLevel;
+        for (int i = 0; i < _LevelBGs.Length; i++) _LevelBGs[i].Active = i == (int)newLevel;
     }
 
-    /// <summary>Shows the current number of unused souls, or none while sword souls are locked.</summary>
+    /// <summary>Updates the number of unused souls. Shows no number while sword souls are locked.</summary>
     public void UpdateView()
     {
         bool isOpen = level != Level.Locked;
@@ -44,15 +47,15 @@ public sealed class SwordSoulButton : SoulSlot
     /// <summary>True if the player has unused souls.</summary>
     protected override bool canGiveSouls => level != Level.Locked && user.SwordSoul > 0;
 
-    /// <summary>True once sword souls are unlocked. Souls from skills and from the soul disk are given back here.</summary>
-    protected override bool accepts(SoulSlot from) => level != Level.Locked;
+    /// <summary>True once sword souls are unlocked, for souls from skills and from the soul disk.</summary>
+    protected override bool accepts(SoulSlot sourceSlot) => level != Level.Locked;
 
     /// <summary>
-    /// Gives the souls of the other slot (from) back to the player, who loses the skill level or the active soul disk that they
+    /// Returns the souls of the other slot (from) to the player. He loses the skill level, or the active soul disk, that they
     /// were used for.
     /// </summary>
-    protected override void receive(DragSlot from)
+    protected override void receive(DragSlot sourceSlot)
     {
-        if (level != Level.Locked && from.IsDraging) ((SoulSlot)from).SetDropSuccess();
+        if (level != Level.Locked && sourceSlot.IsDraging) ((SoulSlot)sourceSlot).SetDropSuccess();
     }
 }

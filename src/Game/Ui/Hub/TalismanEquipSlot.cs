@@ -24,7 +24,7 @@ public sealed class TalismanEquipSlot : DragSlot
         _Button.Clicked = () =>
         {
             page.OnEquipSlotClick(Talisman);
-            page.CountClick(Talisman?.TalismanType ?? TalismanType.None);
+            page.OnTalismanClick(Talisman?.TalismanType ?? TalismanType.None);
         };
     }
 
@@ -48,7 +48,7 @@ public sealed class TalismanEquipSlot : DragSlot
         return page.GetImage(_Icon);
     }
 
-    /// <summary>Shows the slot as the player's talismans are now, and darkens the slot in the collection.</summary>
+    /// <summary>Hides the dragged image, shows the talisman that is in the slot now, and darkens the slot in the collection.</summary>
     protected override void putBack(SceneObject dragged)
     {
         dragged.Active = false;
@@ -60,16 +60,16 @@ public sealed class TalismanEquipSlot : DragSlot
     /// Hangs a talisman of the collection here, in place of the one before. If the talisman comes from another slot on the bough,
     /// the two are exchanged.
     /// </summary>
-    protected override void receive(DragSlot from)
+    protected override void receive(DragSlot sourceSlot)
     {
         var before = Talisman?.TalismanType;
-        if (from is TalismanItemSlot { IsDraging: true } item)
+        if (sourceSlot is TalismanItemSlot { IsDraging: true } item)
         {
             if (before is { } taken) user.UpdateEquipTalisman(taken, -1);
             user.UpdateEquipTalisman(item.TalismanType, index);
             page.OnItemSlotClick(item);
         }
-        else if (from is TalismanEquipSlot { Talisman: { } moved } other)
+        else if (sourceSlot is TalismanEquipSlot { Talisman: { } moved } other)
         {
             if (before is { } exchanged) user.UpdateEquipTalisman(exchanged, other.index);
             user.UpdateEquipTalisman(moved.TalismanType, index);

@@ -33,7 +33,7 @@ public sealed class TalismanItemSlot : DragSlot
         _Button.Clicked = () =>
         {
             page.OnItemSlotClick(this);
-            page.CountClick(TalismanType);
+            page.OnTalismanClick(TalismanType);
         };
     }
 
@@ -59,9 +59,9 @@ public sealed class TalismanItemSlot : DragSlot
     protected override void putBack(SceneObject dragged) => dragged.Active = false;
 
     /// <summary>Takes the talisman that belongs here off the bough, if that is what was dragged.</summary>
-    protected override void receive(DragSlot from)
+    protected override void receive(DragSlot sourceSlot)
     {
-        if (from is not TalismanEquipSlot { IsDraging: true, Talisman: { } worn } || worn.TalismanType != TalismanType) return;
+        if (sourceSlot is not TalismanEquipSlot { IsDraging: true, Talisman: { } worn } || worn.TalismanType != TalismanType) return;
         user.UpdateEquipTalisman(TalismanType, -1);
         page.UpdateView();
         SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_UI_Remove);

@@ -12,7 +12,7 @@ public sealed class UISkillButtonNew : Component
 
     int curLevel;
 
-    /// <summary>Shows this level. 0 hides the skill, because the player doesn't have it.</summary>
+    /// <summary>Shows this level, with an effect if it is higher than before. 0 hides the skill, because the player doesn't have it.</summary>
     public void SetLevel(int level)
     {
         Object.Active = level > 0;

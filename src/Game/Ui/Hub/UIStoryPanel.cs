@@ -9,7 +9,7 @@ public sealed class UIStoryPanel : HubPage
     // Seconds until the next entry appears.
     const float NextEntry = .05f;
 
-    /// <summary>The pages of the book: creatures, places, and things that the player has found.</summary>
+    /// <summary>The pages of the book: creatures (Enemy), places (Chapter), and things that the player has found (Fragment).</summary>
     public enum StoryPage { Enemy, Chapter, Fragment }
 
     /// <summary>Texts and drawing of an entry. Hint says how to learn more. Subject is null if the entry is unknown.</summary>

@@ -61,7 +61,7 @@ public sealed class UITalismanPanel : HubPage
         foreach (var slot in itemSlots) slot.UpdateView();
     }
 
-    /// <summary>Selects a talisman of the collection and describes it.</summary>
+    /// <summary>Selects a slot of the collection, and describes its talisman if the player has found it.</summary>
     public void OnItemSlotClick(TalismanItemSlot slot)
     {
         _SelectedImage.SetParent(slot.Object, keepWorldTransform: false);
@@ -71,31 +71,31 @@ public sealed class UITalismanPanel : HubPage
     }
 
     /// <summary>Describes this talisman, which hangs on the bough. Null describes a free slot there.</summary>
-    public void OnEquipSlotClick(UserDataManager.TalismanData? held)
+    public void OnEquipSlotClick(UserDataManager.TalismanData? talisman)
     {
-        if (held is not null && itemSlots.Find(slot => slot.TalismanType == held.TalismanType) is { } item)
+        if (talisman is not null && itemSlots.Find(slot => slot.TalismanType == talisman.TalismanType) is { } item)
         {
             OnItemSlotClick(item);
-            _DescriptionText.Words = StringHelper.Format(_WornFormat + item.Config.Description, item.Config.Name, held.Level);
+            _DescriptionText.Words = StringHelper.Format(_WornFormat + item.Config.Description, item.Config.Name, talisman.Level);
         }
         else (_TitleText.Words, _DescriptionText.Words, _FiguresText.Words) = (_FreeTitle, _FreeDescription, "");
     }
 
     /// <summary>
     /// Call this for each click on a talisman. The second of two quick clicks on the same one moves it to the bough, or back to
-    /// the collection.
+    /// the collection. On a full bough it replaces the last talisman.
     /// </summary>
-    public void CountClick(TalismanType type)
+    public void OnTalismanClick(TalismanType type)
     {
         bool isSecond = type == clicked.Type && Time.UnscaledNow - clicked.At < DoubleClick;
         clicked = isSecond ? default : (type, Time.UnscaledNow);
         if (!isSecond || user.GetTalismanData(type) is not { } owned) return;
-        int place = owned.EquipIndex < 0 ? FreeSlot() : -1;
-        if (place == owned.EquipIndex) return; // there are no slots on the bough
-        user.UpdateEquipTalisman(type, place);
+        int slotIndex = owned.EquipIndex < 0 ? FreeSlot() : -1;
+        if (slotIndex == owned.EquipIndex) return; // there are no slots on the bough
+        user.UpdateEquipTalisman(type, slotIndex);
         UpdateView();
-        if (place >= 0) ShowDropEffect(equipSlots[place].Object);
-        SoundController.Instance.PlaySoundClickedEvent(place >= 0
+        if (slotIndex >= 0) ShowDropEffect(equipSlots[slotIndex].Object);
+        SoundController.Instance.PlaySoundClickedEvent(slotIndex >= 0
             ? SoundController.UIClickedEvents.Play_UI_FaBao : SoundController.UIClickedEvents.Play_UI_Remove);
     }
 

@@ -7,7 +7,7 @@ public sealed class UI_MainPanel : UI_Panel
 {
     const float OpenTime = .1f, OpenScale = .8f;
 
-    /// <summary>The pages of the panel: skills, talismans, and the book about creatures and places.</summary>
+    /// <summary>The pages of the panel: skills (Skill), talismans (Talisman), and the book about creatures and places (Story).</summary>
     public enum MainPage { Skill, Talisman, Story }
 
     /// <summary>One for each page, in the same order.</summary>
@@ -72,10 +72,10 @@ public sealed class UI_MainPanel : UI_Panel
         eventHelper.fireEvent(ID.onPauseGame, isPaused);
     }
 
-    /// <summary>Ignores all fingers but one while the panel is open.</summary>
+    /// <summary>While the panel is open, the whole interface only reacts to the first finger.</summary>
     protected override void OnEnabled() => App.Current.Pointers.FirstFingerOnly = true;
 
-    /// <summary>Allows several fingers again.</summary>
+    /// <summary>Lets the interface react to several fingers again.</summary>
     protected override void OnDisabled() => App.Current.Pointers.FirstFingerOnly = false;
 
     void OnBackButton()
@@ -87,7 +87,7 @@ public sealed class UI_MainPanel : UI_Panel
 
     // ---- pages
 
-    /// <summary>Opens a page of the panel. The talisman page and the book are created then, if they haven't been opened before.</summary>
+    /// <summary>Opens a page of the panel. When the talisman page or the book is opened for the first time, it is created one frame later.</summary>
     public void ClickButton(MainPage page)
     {
         if (page == curPage && initialized) return;

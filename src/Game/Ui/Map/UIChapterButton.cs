@@ -11,11 +11,11 @@ public sealed class UIChapterButton : Component
     /// <summary>Lets a click call the action that Setup has set.</summary>
     protected override void Wake() => Get<Button>()!.Clicked += click;
 
-    /// <summary>Sets the chapter, and what a click does if the chapter is unlocked.</summary>
+    /// <summary>Sets the chapter, and what a click does if the player has unlocked the chapter. Otherwise a click shows a hint.</summary>
     public void Setup(ChapterType chapterType, Action<ChapterType> onClickAction) =>
         Setup(UserDataManager.Instance.CheckChapterIsUnlock(chapterType), () => onClickAction(chapterType));
 
-    /// <summary>Sets whether the button is unlocked, and what a click does then. A locked one shows a hint.</summary>
+    /// <summary>Sets whether the button is unlocked, and what a click does then. A click on a locked one shows a hint.</summary>
     public void Setup(bool isUnlock, Action onClickAction)
     {
         (this.isUnlock, this.onClickAction) = (isUnlock, onClickAction);

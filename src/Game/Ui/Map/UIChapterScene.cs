@@ -6,8 +6,8 @@ public sealed class UIChapterScene : Component
     [Authored] readonly UIChapterButton[] _SceneButton = []; // in the order of the scenes
 
     /// <summary>
-    /// Shows the scenes of this chapter. A click on one covers the screen, then calls OnSceneButtonAction with the chapter and
-    /// the scene's index.
+    /// Shows the scenes of this chapter. A click on one that the player has reached covers the screen, then calls
+    /// OnSceneButtonAction with the chapter and the scene's index. That action has to uncover the screen.
     /// </summary>
     public void Show(ChapterType chapter, Action<ChapterType, int> OnSceneButtonAction)
     {

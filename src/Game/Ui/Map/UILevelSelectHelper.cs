@@ -3,7 +3,7 @@ namespace Vorlane;
 /// <summary>Hints for clicks on the map that have no effect.</summary>
 public static class UILevelSelectHelper
 {
-    /// <summary>Shows a hint with the sound for an error, after a click on the map that has no effect.</summary>
+    /// <summary>Shows this text as a hint, with the sound for an error.</summary>
     public static void ShowTips(string text)
     {
         UITipsManager.Instance.ShowUITips(text);

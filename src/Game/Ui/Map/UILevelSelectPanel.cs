@@ -18,15 +18,15 @@ public sealed class UILevelSelectPanel : Component
     readonly List<MapLevelLine> lines = [];
     int linesUsed;
 
-    /// <summary>True while the levels of a scene are shown.</summary>
+    /// <summary>True from Show until Hide, even if the panel around the levels is closed meanwhile.</summary>
     public bool IsShowing => Object.Active;
 
     /// <summary>Lets a click beside the levels show a hint.</summary>
     protected override void Wake() => _BGButton.Clicked += UILevelSelectHelper.ShowClickBGTips;
 
     /// <summary>
-    /// Shows the levels of this scene. Those that the player hasn't completed are disabled. A click on a campfire calls jump with
-    /// its level.
+    /// Shows the levels of this scene, whose index in the chapter is sceneIndex. Levels that the player hasn't completed are
+    /// disabled. A click on a campfire calls jump with its level; other levels show a hint.
     /// </summary>
     public void Show(LevelSceneConfig levelSceneConfig, int sceneIndex, Action<GameManager.JumpLevel> jump)
     {

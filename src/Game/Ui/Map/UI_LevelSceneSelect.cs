@@ -28,7 +28,7 @@ public sealed class UI_LevelSceneSelect : UI_Panel
         ShowButton(false);
     }
 
-    /// <summary>Shows the map and plays its music, unless a level is running. Call SelectChapter next, which fills the map.</summary>
+    /// <summary>Shows the map, still empty: call SelectChapter next. Also plays the map's music, unless a level is running.</summary>
     public override void OnShow()
     {
         base.OnShow();
@@ -38,8 +38,8 @@ public sealed class UI_LevelSceneSelect : UI_Panel
     void ShowButton(bool show) => (_BackButton.Object.Active, _CloseButton.Object.Active) = (show, show && isInLevel);
 
     /// <summary>
-    /// Shows the scenes of a chapter or, if a scene's index is given, the levels of that scene. Call it while the screen is covered:
-    /// the panel uncovers it.
+    /// Shows the scenes of a chapter, or the levels of one scene if sceneIndex isn't negative. Call it while the screen is
+    /// covered: it uncovers the screen.
     /// </summary>
     public void SelectChapter(ChapterType chapterType, int sceneIndex = -1)
     {

@@ -51,7 +51,7 @@ public abstract class HellSuppresserPart : OrderedPart
 
     Tween fade(float from, float to) => App.Current.Tweens.Number(this, from, to, AppearDuration, show);
 
-    void light(SceneObject? one) => (striking.Active, dazed.Active) = (one == striking, one == dazed);
+    void light(SceneObject? activeLight) => (striking.Active, dazed.Active) = (activeLight == striking, activeLight == dazed);
 
     /// <summary>Ends the telegraph and the lights of an attack or interruption.</summary>
     public override void DoIdle()

@@ -9,7 +9,7 @@ public sealed class BossDanmaku : HellSuppresserPart
     public override HSActionName HSActionName => HSActionName.Danmaku;
 
     /// <summary>Starts the shots of the ordered level, from the edges of the screen.</summary>
-    protected override void strike() => ScreenDanmakuManager.Instance.StartLevel(screenDanmakuGroupConfigs, currentActionLevel);
+    protected override void strike() => ScreenDanmakuManager.Instance.FireGroup(screenDanmakuGroupConfigs, currentActionLevel);
 }
 
 /// <summary>Arm of the light king's older version that beckons, but summons no enemies: the fight is balanced for that.</summary>

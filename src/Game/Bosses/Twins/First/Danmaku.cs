@@ -10,6 +10,6 @@ public sealed class Danmaku : OxHeadPart
     protected override IEnumerator<Wait> CoAttack()
     {
         yield return Wait.Frame;
-        ScreenDanmakuManager.Instance.StartLevel(screenDanmakuGroupConfigs, currentActionLevel);
+        ScreenDanmakuManager.Instance.FireGroup(screenDanmakuGroupConfigs, currentActionLevel);
     }
 }

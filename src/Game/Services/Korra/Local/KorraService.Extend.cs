@@ -5,7 +5,7 @@ using static Korra.KorraErrorCode;
 
 namespace Korra.Local;
 
-// Replaces the native module of the game service: votes, of which each account on this device has one in each poll, and the account's record.
+// Part of the game service's replacement: counts votes and returns the signed-in account. Each account has one vote in each poll.
 static unsafe partial class KorraService
 {
     static string VoteFolder(int set) => string.Create(CultureInfo.InvariantCulture, $"Cloud/Votes/{set}");

@@ -5,8 +5,7 @@ using static Korra.KorraErrorCode;
 
 namespace Korra.Local;
 
-// Replaces the native module of the game service: numbered files of an account, which are kept in the data folder. They are copied at once,
-// so no copy can be paused or cancelled.
+// Part of the game service's replacement: keeps an account's numbered files in the data folder. Copying can't be paused or cancelled.
 static unsafe partial class KorraService
 {
     static string ProfileFolder => "Cloud/" + FileHelper.ToSafeFileName(session.Login.OpenId ?? "") + ".files";
@@ -15,11 +14,11 @@ static unsafe partial class KorraService
     [UnmanagedCallersOnly]
     static long skarn_korra_get_profiles() => NativeModule.CatchExceptions(static () => Request(static id =>
     {
-        var answer = new GetProfilesResponse { AsyncId = id, Result = Result(CheckSession() ?? Success) };
-        if (answer.Result.IsSuccess())
+        var response = new GetProfilesResponse { AsyncId = id, Result = Result(CheckSession() ?? Success) };
+        if (response.Result.IsSuccess())
             foreach (string name in storage.FileNames(ProfileFolder))
-                if (long.TryParse(name, CultureInfo.InvariantCulture, out long index)) answer.Profiles.Add(Describe(index));
-        SendResponse<ProfileService>("OnGetProfilesProc", answer);
+                if (long.TryParse(name, CultureInfo.InvariantCulture, out long index)) response.Profiles.Add(Describe(index));
+        SendResponse<ProfileService>("OnGetProfilesProc", response);
     }));
 
     static ProfileInfo Describe(long index) => new()

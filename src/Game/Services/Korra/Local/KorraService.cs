@@ -14,9 +14,13 @@ static unsafe partial class KorraService
 {
     const int AnswerFrames = 6;
 
+    /// <summary>
+    /// What the replacement of the game service keeps in memory: the session, the game's objects, and the responses that are
+    /// still to be sent.
+    /// </summary>
     sealed class Session
     {
-        /// <summary>The numbers by which the game's objects are called, by the full names of their classes.</summary>
+        /// <summary>The numbers by which the service calls the game's objects. The keys are the full names of their classes.</summary>
         public readonly Dictionary<string, ulong> ObjectIds = [];
 
         /// <summary>
@@ -67,8 +71,8 @@ static unsafe partial class KorraService
 
     // Sends a response after a fixed number of frames, so that all runs are the same. Responses keep their order. If one has to
     // wait for the disk, later ones wait, too, but the game runs on.
-    static void ScheduleResponse(System.Action answer, Task? work = null) =>
-        session.Responses.Enqueue((Time.Frame + AnswerFrames, work ?? Task.CompletedTask, answer));
+    static void ScheduleResponse(System.Action respond, Task? work = null) =>
+        session.Responses.Enqueue((Time.Frame + AnswerFrames, work ?? Task.CompletedTask, respond));
 
     [UnmanagedCallersOnly]
     static int kbase_target_engine_update() => NativeModule.CatchExceptions(static () =>
@@ -240,12 +244,12 @@ static unsafe partial class KorraService
     }
 
     // Schedules the response to a request and returns the number of the request, which the response contains.
-    static long Request(Action<long> answer)
+    static long Request(Action<long> respond)
     {
         long id = ++session.LastRequest;
         ScheduleResponse(() =>
         {
-            if (!IsSilent) answer(id);
+            if (!IsSilent) respond(id);
         });
         return id;
     }

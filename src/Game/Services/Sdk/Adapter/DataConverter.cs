@@ -168,10 +168,10 @@ public static class DataConverter
 
     // ---- helpers
 
-    static T? answer<T>(NuvaBaseRet? ret, T to) where T : PelloBaseResult
+    static T? answer<T>(NuvaBaseRet? ret, T result) where T : PelloBaseResult
     {
-        if (ret is not null) to.MethodId = (int)ConvertToPello((NuvaMethodNameID)ret.MethodNameId);
-        return copy(ret, to);
+        if (ret is not null) result.MethodId = (int)ConvertToPello((NuvaMethodNameID)ret.MethodNameId);
+        return copy(ret, result);
     }
 
     // Copies the properties that have the same name and type on both sides. Returns null if there is nothing to copy from.

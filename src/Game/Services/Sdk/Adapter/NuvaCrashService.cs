@@ -21,7 +21,7 @@ public sealed class NuvaCrashService : ICrashService
     string answer(PelloBaseResult ret)
     {
         string question = "OnPelloCrashCallback" + (ret.MethodId == (int)PelloMethodID.ANALYTICS_CRASH_EXTRA_DATA ? "Data" : "Message");
-        return RequestText(question + "  json= ", ret, $"No callback for {question} !", CrashBaseRetEvents is { } asked ? () => asked(ret) : null);
+        return RequestText(question + "  json= ", ret, $"No callback for {question} !", CrashBaseRetEvents is { } call ? () => call(ret) : null);
     }
 
     public void LogInfo(int level, string tag, string log) => NuvaCrash.LogInfo(getLevel(level), tag, log);

@@ -125,11 +125,11 @@ static class FizzetGameAgent
         string report = $"{name}: {reason}\n{stackTrace.TrimEnd()}";
         lock (reports.Written) // any thread can write to the journal, and so report an exception
         {
-            int alike = reports.CountByStackTrace.GetValueOrDefault(stackTrace);
-            if (alike < MaxEqualReports && reports.Written.Add(report))
+            int equalReports = reports.CountByStackTrace.GetValueOrDefault(stackTrace);
+            if (equalReports < MaxEqualReports && reports.Written.Add(report))
             {
                 LocalLog.Write("Crashes", report);
-                reports.CountByStackTrace[stackTrace] = alike + 1;
+                reports.CountByStackTrace[stackTrace] = equalReports + 1;
             }
         }
         if (quitProgram) App.Current.Quit();

@@ -37,14 +37,14 @@ static unsafe partial class NuvaEngineAdapter
     {
         nint callback = App.Current.Shared<Listener>().Callback;
         if (callback == 0) return null;
-        string? answer = null;
+        string? response = null;
         RunOnOtherThread(() =>
         {
             nint text = NativeText.Allocate(json);
-            answer = NativeText.ReadAndFree(((delegate* unmanaged[Cdecl]<int, nint, nint>)callback)((int)id, text));
+            response = NativeText.ReadAndFree(((delegate* unmanaged[Cdecl]<int, nint, nint>)callback)((int)id, text));
             NativeText.ReadAndFree(text);
         });
-        return answer;
+        return response;
     }
 
     /// <summary>Runs an action on a new thread and waits for its end. Used to call the game as native modules do, from other threads.</summary>

@@ -40,8 +40,8 @@ static unsafe class QuilletService
     {
         var info = new CustomInfo();
         bool isMap = !isBinary && info.Decode(new ReadOnlySpan<byte>((void*)data, length).ToArray());
-        string what = isMap ? NuvaJson.WithoutSecrets(NuvaJson.Write(info.KVInfo)) : $"{length} bytes";
-        LocalLog.Write("Reports", $"{source} {NativeText.Read(name)} {what}");
+        string content = isMap ? NuvaJson.WithoutSecrets(NuvaJson.Write(info.KVInfo)) : $"{length} bytes";
+        LocalLog.Write("Reports", $"{source} {NativeText.Read(name)} {content}");
         return 0;
     });
 
