@@ -44,6 +44,17 @@ public sealed class ParticleTests
     }
 
     [Fact]
+    public void BurstOfALoopWithoutDurationComesOnce()
+    {
+        using var game = WithCamera();
+        var particles = new Particles { Bursts = [new(0, 3)], Loops = true, Duration = 0, Life = new(9) };
+        game.Add(particles);
+        particles.Play();
+        game.Frames(20);
+        Assert.Equal(3, particles.Count);
+    }
+
+    [Fact]
     public void ParticleSystemsThatPlayAtOnceChooseDifferentImages()
     {
         using var game = WithCamera();

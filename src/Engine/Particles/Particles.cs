@@ -17,7 +17,7 @@ public enum EmissionShape
 /// Emits many small images, as for splashes, mist, petals or sparks. Starting or stopping it also affects all particles on the
 /// same object and its active children. Without a renderer no particles appear, but the effect lasts equally long.
 /// </summary>
-public sealed partial class Particles : Drawable
+public sealed partial class Particles : Drawable, IValidatable
 {
     /// <summary>Seconds in which particles appear, after the delay. Also the length of a cycle if Loops is set.</summary>
     [Authored] public float Duration = 1;
@@ -80,6 +80,13 @@ public sealed partial class Particles : Drawable
             foreach (var burst in Bursts) last = Math.Max(last, burst.X); // asked in every frame
             return last;
         }
+    }
+
+    /// <summary>Reports an effect whose bursts should be repeated, but whose cycle has no length.</summary>
+    public IEnumerable<string> FindErrors()
+    {
+        if (Loops && Bursts.Length > 0 && Duration <= 0)
+            yield return $"the Particles of '{Object.Name}' repeat their Bursts only with a Duration above 0";
     }
 
     // ---- playing
@@ -220,14 +227,12 @@ public sealed partial class Particles : Drawable
         if (Rate > 0)
             for (long i = NumberAt(after, Delay, 1d / Rate); Delay + i / (double)Rate is var born && born <= until && born < end; i++)
                 if (born > after) Add(born, (uint)i);
+        double cycle = Loops && Duration > 0 ? Duration : double.MaxValue; // MaxValue: no burst is repeated
         for (int i = 0; i < Bursts.Length; i++)
         {
             double first = Delay + Bursts[i].X;
-            for (long round = NumberAt(after, first, Duration); first + round * Duration is var born && born <= until && born <= end; round++)
-            {
-                if (round > 0 && !Loops) break;
+            for (long round = NumberAt(after, first, cycle); first + round * cycle is var born && born <= until && born <= end; round++)
                 for (uint k = 0; k < Bursts[i].Y && born > after; k++) Add(born, Particle.Hash((uint)(round * 31 + i + 1)) + k);
-            }
         }
     }
 
