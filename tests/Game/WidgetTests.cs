@@ -111,6 +111,17 @@ public sealed class WidgetTests
         IEnumerable<bool> Filled() => row.Object.Child("Swords")!.Children.Select(static spot => spot.Children[^1].Get<Box>()!.Size.X > 0);
     }
 
+    [Fact]
+    public void SlotsAddedLaterHaveTheColourOfTheOthers()
+    {
+        using var game = TestGame.WithRealContent();
+        var row = game.App.Content.Spawn("skills/display")!.GetInChildren<SwordStreamUI>(withInactive: true)!;
+        row.setCatchCount(2);
+        row.setUIType(SwordStreamUI.StreamUIType.catchUI, StreamData.StreamType.heavy);
+        row.setCatchCount(9);
+        Assert.Single(row.Object.Child("Swords")!.Children.Select(static slot => slot.Children[^1].Get<Image>()!.Tint).Distinct());
+    }
+
     /// <summary>Offers the object beside it for dragging, and records what happens to it.</summary>
     sealed class Bowl : DragSlot
     {

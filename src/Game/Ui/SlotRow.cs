@@ -9,6 +9,8 @@ public sealed class SlotRow : Component
     /// <summary>Largest width of a slot, and of all slots together without their gaps, in units. Slots get narrower if there are many.</summary>
     [Authored] readonly float widest = 44, room = 260;
 
+    Color? tint; // null for the colour of the prefab
+
     ReadOnlyListView<SceneObject> slots => Object.Children;
 
     /// <summary>
@@ -18,6 +20,7 @@ public sealed class SlotRow : Component
     public void open(int count)
     {
         while (slots.Count < count) place.Spawn(Object);
+        if (tint is { } chosen) colour(chosen);
         for (int i = 0; i < slots.Count; i++)
         {
             slots[i].Active = i < count;
@@ -40,9 +43,10 @@ public sealed class SlotRow : Component
         for (int i = startIndex; i < slots.Count; i++) fill(i, value);
     }
 
-    /// <summary>Sets the colour with which the existing slots are filled. Slots that open creates later have the colour of their prefab.</summary>
+    /// <summary>Sets the colour with which all slots are filled, also those that open creates later.</summary>
     public void colour(Color tint)
     {
+        this.tint = tint;
         foreach (var slot in slots) fillOf(slot).Get<Image>()!.Tint = tint;
     }
 
