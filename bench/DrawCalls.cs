@@ -18,7 +18,7 @@ static class DrawCalls
         {
             for (int i = 0; isFullSize && i < quads.Length; i += 4)
             {
-                var covered = Rect.FromCorners(quads[i].Place, quads[i + 2].Place).Inflate(view.Width * .001f);
+                var covered = Rect.FromCorners(quads[i].Position, quads[i + 2].Position).Inflate(view.Width * .001f);
                 if (covered.Contains(view.Min) && covered.Contains(view.Max)) FullScreenQuads++;
             }
         }
@@ -33,7 +33,7 @@ static class DrawCalls
             List<double> calls = [], quads = [];
             for (int i = 0; i < WarmUp + Frames; i++)
             {
-                run.Frame();
+                run.RunFrame();
                 renderer.FullScreenQuads = 0;
                 run.App.Graphics.Draw();
                 if (i < WarmUp) continue;

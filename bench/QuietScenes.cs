@@ -29,7 +29,7 @@ static class QuietScenes
         {
             long bytes = GC.GetAllocatedBytesForCurrentThread();
             double start = ProcessorTime.OfThread;
-            run.Frame();
+            run.RunFrame();
             if (!renderer.IsHeadless) run.App.Graphics.Draw();
             long newBytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
             if (i < WarmUp) continue;

@@ -47,7 +47,7 @@ sealed class WindowedGame : IDisposable
         for (int i = 0; i < StepsPerFrame && !run.App.Graphics.IsPreparing; i++)
         {
             bot.Frame();
-            run.Frame();
+            run.RunFrame();
         }
         double drawing = ProcessorTime.OfAll;
         renderer.Resize(window.Pixels.Width, window.Pixels.Height);

@@ -32,7 +32,7 @@ static class BotRun
         for (int since = 0; run.App.Clock.Frame < MaxRunSeconds * 60;)
         {
             bot.Frame();
-            run.Frame();
+            run.RunFrame();
             int frame = run.App.Clock.Frame;
             if (level is null ? frame > 900 && run.App.Scenes.Active.Name == ScreenManager.Hall : recorder.Attempts.Count > 0
                 && recorder.Attempts.First().Value[^1].IsWon) break;

@@ -3,8 +3,8 @@ using Silk.NET.OpenGL;
 namespace Vorlane.Desktop;
 
 /// <summary>
-/// Works around a fault of llvmpipe, the driver for computers without a graphics card. The driver frees its record of a drawn
-/// target while one of its threads may still write to it, which corrupts memory. Each fence keeps such a record alive.
+/// Works around a fault of llvmpipe, the driver for computers without a graphics card. The driver frees its data about finished
+/// drawing while one of its threads may still write to them, which corrupts memory. Fences keep these data alive.
 /// </summary>
 sealed class DriverFences(GL gl)
 {
@@ -14,7 +14,10 @@ sealed class DriverFences(GL gl)
     readonly bool areNeeded = gl.GetStringS(StringName.Renderer)?.StartsWith("llvmpipe", StringComparison.Ordinal) == true;
     readonly Queue<nint> marks = [];
 
-    /// <summary>Adds a fence. Call it wherever the driver ends a record: before another target, an upload or a copy.</summary>
+    /// <summary>
+    /// Adds an OpenGL fence, which prevents this fault. Does nothing with other drivers. Call this before each upload and copy,
+    /// and before the target changes.
+    /// </summary>
     public void Add()
     {
         if (!areNeeded) return;

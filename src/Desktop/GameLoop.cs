@@ -4,9 +4,9 @@ using System.Runtime.InteropServices;
 namespace Vorlane.Desktop;
 
 /// <summary>
-/// Runs 60 frames of the simulation per second, whatever the refresh rate, and draws once for each refresh of the display.
-/// <paramref name="content"/>: the game, or whatever else the window shows. <paramref name="pausesWhenUnwatched"/>: if true, the game
-/// pauses while <see cref="Window.IsWatched"/> is false.
+/// Runs 60 frames of the simulation per second, whatever the refresh rate, and draws once for each refresh of the display, or
+/// less often if <see cref="Platform.FrameRate"/> is lower. <paramref name="content"/>: the game, or whatever else the window
+/// shows. <paramref name="pausesWhenUnwatched"/>: if true, the game pauses while <see cref="Window.IsWatched"/> is false.
 /// </summary>
 sealed class GameLoop(Window window, GlRenderer renderer, IWindowContent content, bool pausesWhenUnwatched)
 {
@@ -30,7 +30,7 @@ sealed class GameLoop(Window window, GlRenderer renderer, IWindowContent content
             watch.Restart();
             for (int due = timestep.Advance(passed, pausesWhenUnwatched && !window.IsWatched);
                 due > 0 && !content.IsOver && !App.Current.Graphics.IsPreparing; due--)
-                content.Frame();
+                content.RunFrame();
             if (App.Current.Platform.FrameRate is > 0 and var max && shown.Elapsed.TotalSeconds * max < 1)
             {
                 Thread.Sleep(1);

@@ -182,10 +182,16 @@ public sealed unsafe class GlRenderer : IRenderer
         return count;
     }
 
-    /// <summary>Starts to measure how long the graphics card works on the frame, if <see cref="GpuMilliseconds"/> has been read.</summary>
+    /// <summary>
+    /// Call this before each frame is drawn. Starts to measure how long the graphics card works on the frame, but only if
+    /// <see cref="GpuMilliseconds"/> has been read since the last measurement.
+    /// </summary>
     public void BeginFrame() => clock.Begin();
 
-    /// <summary>Ends the measurement that <see cref="BeginFrame"/> has started, and deletes released textures that aren't used again.</summary>
+    /// <summary>
+    /// Call this after each frame has been drawn. Ends the measurement of the graphics card's time, and deletes released textures
+    /// that aren't used again.
+    /// </summary>
     public void EndFrame()
     {
         clock.End();

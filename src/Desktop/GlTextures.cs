@@ -31,8 +31,8 @@ sealed unsafe class GlTextures
     }
 
     /// <summary>
-    /// Creates a texture with this number of pages, whose pixels are undefined until they are uploaded. Its use decides about
-    /// mipmaps and borders.
+    /// Creates a texture with this number of pages. Its pixels are undefined until they are uploaded. use: decides about mipmaps,
+    /// and about what lies beyond the borders.
     /// </summary>
     public Texture Create(int width, int height, int pages, TextureUse use)
     {
@@ -43,8 +43,8 @@ sealed unsafe class GlTextures
     }
 
     /// <summary>
-    /// Creates a texture that can be drawn into. Reuses a released one of the same size, because new ones would slow down the
-    /// loading screen. Old pixels may still be in it. May change the target that is bound.
+    /// Creates a texture that can be drawn into. To save time, this may be a released texture of the same size, which still holds
+    /// its old pixels. pages: number of layers. Call <see cref="BindTarget"/> again before you draw.
     /// </summary>
     public Texture CreateTarget(int width, int height, int pages)
     {
@@ -127,8 +127,8 @@ sealed unsafe class GlTextures
     }
 
     /// <summary>
-    /// Called after each frame. Deletes released textures that haven't been used again for a while, the oldest at once if there
-    /// are many, as while a window is being resized.
+    /// Called after each frame. Deletes textures that were released a while ago and haven't been used again. If there are too
+    /// many of them, as while a window is being resized, deletes the oldest at once.
     /// </summary>
     public void EndFrame()
     {

@@ -12,8 +12,8 @@ sealed class GpuTimer(GL gl)
     float? last;
 
     /// <summary>
-    /// Milliseconds that the graphics card needed for the last frame that was measured. Null before the first result, and if the
-    /// card can't measure time. Only reading this property starts another measurement, with the next frame.
+    /// Milliseconds that the graphics card needed for a recent frame, or null if that isn't known. Each reading requests a new
+    /// measurement.
     /// </summary>
     public float? Milliseconds
     {

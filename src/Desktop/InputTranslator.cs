@@ -20,8 +20,8 @@ sealed class InputTranslator
     public bool HasLostGamepad { get; private set; }
 
     /// <summary>
-    /// Translates an event of the system and adds it to the game's input. size: size of the window in the units of mouse
-    /// positions. pixels: its size in pixels.
+    /// Translates an event of the system and adds it to the game's input. size: size of the window in the units in which the
+    /// system reports mouse positions. pixels: size of the same window in pixels, which may be larger.
     /// </summary>
     public void Translate(in SDL_Event systemEvent, Vector2 size, (int Width, int Height) pixels, Input input)
     {
@@ -112,8 +112,8 @@ sealed class InputTranslator
     };
 
     /// <summary>
-    /// Forgets all touches and mouse buttons that are down, without reporting that they were lifted. Called when the window loses
-    /// the focus: the game then pauses, and releases them itself.
+    /// Forgets all touches and mouse buttons that are down. Called when the window loses the focus. The game isn't notified here:
+    /// <see cref="App.SetPaused"/> does that.
     /// </summary>
     public void ForgetTouches()
     {
@@ -123,8 +123,9 @@ sealed class InputTranslator
     }
 
     /// <summary>
-    /// Converts a position in the window into one in the game's view. Both go from (0, 0) to (1, 1), but the window begins at its
-    /// upper left corner, the view at its lower left one.
+    /// Converts a position in the window into one in the game's view. The view may be smaller, with bars beside it. Both
+    /// positions go from (0, 0) to (1, 1): in the window from the upper left corner, in the view from the lower left one. pixels:
+    /// size of the window in pixels.
     /// </summary>
     public static Vector2 WindowToView(Vector2 position, (int Width, int Height) pixels)
     {
@@ -134,8 +135,8 @@ sealed class InputTranslator
     }
 
     /// <summary>
-    /// Converts a position in the game's view into one in the window. Both go from (0, 0) to (1, 1), but the window begins at its
-    /// upper left corner, the view at its lower left one.
+    /// Converts a position in the game's view, from (0, 0) at the lower left to (1, 1), to one in the window, from (0, 0) at the
+    /// upper left to (1, 1). pixels: size of the window.
     /// </summary>
     public static Vector2 ViewToWindow(Vector2 position, (int Width, int Height) pixels)
     {

@@ -16,7 +16,7 @@ static class JitWarmup
 
     const int Pause = 20; // milliseconds
 
-    /// <summary>Starts the background thread, which begins to compile when the first logo moves.</summary>
+    /// <summary>Starts the background thread. It waits until the first logo moves, then begins to compile.</summary>
     public static void Begin(App app) =>
         new Thread(() => Compile(app)) { Name = "JIT warm-up", IsBackground = true, Priority = ThreadPriority.BelowNormal }.Start();
 

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Vorlane.Desktop;
 
 /// <summary>
-/// Keeps unmanaged memory small on Linux: that of images while they are decoded, and of graphics drivers that run without a
-/// graphics card.
+/// Makes the C library on Linux return free memory to the system. Otherwise much memory would stay reserved after images were
+/// decoded, or after drawing without a graphics card.
 /// </summary>
 static partial class NativeHeap
 {

@@ -25,7 +25,7 @@ catch (Exception fault) when (fault is FormatException || IsFromOutside(fault))
 static int PlayUnseen(LaunchOptions launch)
 {
     using var run = Begin(launch, new NullRenderer(launch.Width, launch.Height));
-    while (!run.IsOver) run.Frame();
+    while (!run.IsOver) run.RunFrame();
     return 0;
 }
 
@@ -162,7 +162,7 @@ static void Tell(string words)
 static void TakePicture(string path, Window window, GlRenderer renderer, IWindowContent show)
 {
     renderer.Resize(window.Pixels.Width, window.Pixels.Height);
-    while (!show.IsOver) show.Frame();
+    while (!show.IsOver) show.RunFrame();
     show.Draw();
     Png.Write(path, renderer.Read(), renderer.Width, renderer.Height);
 }

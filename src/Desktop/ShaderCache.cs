@@ -10,8 +10,8 @@ namespace Vorlane.Desktop;
 enum ShaderVariant { Clipped = 1, OnPaper = 2 }
 
 /// <summary>
-/// Compiles the shaders of content/shaders/ when they are first used, and keeps them. Each variant is a shader of its own, because
-/// most quads need neither.
+/// Compiles the shaders of content/shaders/ when they are first used, and keeps them. Each <see cref="ShaderVariant"/> of a
+/// shader is compiled separately.
 /// </summary>
 sealed class ShaderCache(GL gl, string folder)
 {
@@ -77,8 +77,8 @@ sealed class ShaderCache(GL gl, string folder)
     }
 
     /// <summary>
-    /// Compiles a shader. Throws an InvalidDataException with the compiler's messages if the shader is faulty. Files that only
-    /// other shaders include are compiled with an empty main function.
+    /// Compiles the shader with this name and returns it, without adding it to the cache. If the shader is faulty, throws an
+    /// InvalidDataException with the compiler's messages.
     /// </summary>
     public ShaderProgram Build(string name, ShaderVariant variant = 0)
     {

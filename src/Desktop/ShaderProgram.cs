@@ -49,10 +49,9 @@ sealed unsafe class ShaderProgram
     }
 
     /// <summary>
-    /// Activates the shader and sends its values. If a name is set more than once, the state's OwnValues come first, then its
-    /// SharedValues, then the <paramref name="globalValues"/> ones. What isn't set has the shader's default. view: x, y, width and
-    /// height of the area that is drawn. <paramref name="clipEdges"/>: in a clipped area, its lower and upper edge and the distance
-    /// over which quads fade out there; otherwise null.
+    /// Activates the shader and sends its values. Those of the state override <paramref name="globalValues"/>. view: x, y, width
+    /// and height of the area that is drawn. <paramref name="clipEdges"/>: heights at which quads are cut off, below (X) and
+    /// above (Y), and the distance over which they fade out there (Z). Null if nothing is cut off.
     /// </summary>
     public void Use(in RenderState state, ShaderValues globalValues, Vector4 view, Vector4? clipEdges)
     {
@@ -73,8 +72,8 @@ sealed unsafe class ShaderProgram
     }
 
     /// <summary>
-    /// Returns the value with this name, or null if it isn't set. The state's OwnValues come first, then its SharedValues, then
-    /// the <paramref name="globalValues"/> ones.
+    /// Returns the value with this name, or null if it isn't set. The state's OwnValues override its SharedValues, and these
+    /// override <paramref name="globalValues"/>.
     /// </summary>
     public static ShaderValue? Find(string name, in RenderState state, ShaderValues globalValues) =>
         state.OwnValues?.Find(name) ?? state.SharedValues?.Find(name) ?? globalValues.Find(name);

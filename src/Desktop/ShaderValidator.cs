@@ -16,7 +16,10 @@ sealed partial class ShaderValidator : IContentChecker, IDisposable
     /// <summary>Returns true for the folder "shaders".</summary>
     public bool Reads(string kind) => kind == "shaders";
 
-    /// <summary>Compiles the shader and reports the compiler's errors. Skips files that only position the corners of quads.</summary>
+    /// <summary>
+    /// Compiles the fragment shader in this file, and reports the compiler's errors. Skips files of vertex shaders: these are
+    /// compiled together with the fragment shaders.
+    /// </summary>
     public void Check(ContentFile file, ContentLibrary library)
     {
         string name = file.Key["shaders/".Length..];

@@ -52,8 +52,8 @@ public sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     }
 
     /// <summary>
-    /// Runs an action that stops all threads. What is heard meanwhile was prepared before, and lasts for
-    /// <see cref="ISoundDevice.MaxHaltSeconds"/>.
+    /// Runs an action that stops all threads, such as a garbage collection, while the sound goes on. The sound is prepared in
+    /// advance, for <see cref="ISoundDevice.MaxHaltSeconds"/>.
     /// </summary>
     public void KeepPlayingDuring(Action action)
     {

@@ -6,7 +6,7 @@ using static SDL.SDL3;
 
 namespace Vorlane.Desktop;
 
-/// <summary>The game's window, with its OpenGL context. A hidden window draws the same, even on a computer without a screen.</summary>
+/// <summary>The game's window, with its OpenGL context. A hidden window can be drawn into as well, even on a computer without a screen.</summary>
 public sealed unsafe class Window : IWindow, IDisposable
 {
     static readonly string needed = OperatingSystem.IsLinux()
@@ -77,7 +77,7 @@ public sealed unsafe class Window : IWindow, IDisposable
     /// <summary>True if neither the player nor F11 can change the size of the window.</summary>
     public bool KeepsSize { get; }
 
-    /// <summary>False while the player isn't there: while another window has the focus, or after the gamepad in use has been disconnected.</summary>
+    /// <summary>False while another window has the focus, or while the gamepad that the player uses is disconnected.</summary>
     public bool IsWatched => hasFocus && !translator.HasLostGamepad;
 
     public float RefreshRate

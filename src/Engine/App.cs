@@ -108,7 +108,10 @@ public sealed partial class App : IDisposable
     /// </summary>
     public event Action<bool>? PauseChanged;
 
-    /// <summary>Raises PauseChanged. When a pause begins, releases everything that the player holds pressed.</summary>
+    /// <summary>
+    /// Reports that the player has left the game (true) or has returned (false): raises <see cref="PauseChanged"/>. On leaving,
+    /// also releases all fingers and the gamepad's stick.
+    /// </summary>
     public void SetPaused(bool paused)
     {
         if (paused) Input.ReleaseAll();
@@ -138,8 +141,8 @@ public sealed partial class App : IDisposable
     public void RemoveShared<T>() where T : class => shared.TryRemove(typeof(T), out _);
 
     /// <summary>
-    /// Runs the action with this app as <see cref="Current"/>, on whichever thread calls. Other threads have no current app of
-    /// their own.
+    /// Runs an action on the calling thread, with this app as <see cref="Current"/>. Needed on threads other than the game's own:
+    /// these have no current app.
     /// </summary>
     public void RunAsCurrent(Action action) => RunAsCurrent(() =>
     {
@@ -148,7 +151,8 @@ public sealed partial class App : IDisposable
     });
 
     /// <summary>
-    /// Runs the action with this app as Current, on whichever thread calls. Other threads have no current app of their own.
+    /// Runs a function on the calling thread, with this app as <see cref="Current"/>, and returns its result. Needed on threads
+    /// other than the game's own: these have no current app.
     /// </summary>
     public T RunAsCurrent<T>(Func<T> action)
     {
@@ -203,7 +207,10 @@ public sealed partial class App : IDisposable
         }
     }
 
-    /// <summary>Destroys all objects, finishes saving, and makes the thread's previous app current again.</summary>
+    /// <summary>
+    /// Shuts the app down: destroys all objects and finishes saving. If another app was current on this thread before, it becomes
+    /// the current one again.
+    /// </summary>
     public void Dispose()
     {
         Scenes.Shutdown();

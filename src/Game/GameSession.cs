@@ -60,7 +60,7 @@ public sealed class GameSession : IWindowContent
     /// Simulates a frame, 1/60 of a second, with recorded input if there is any. Records the input and the course of the game if
     /// requested.
     /// </summary>
-    public void Frame()
+    public void RunFrame()
     {
         int frame = App.Clock.Frame + 1;
         played?.Play(frame, App.Input);

@@ -64,7 +64,7 @@ public sealed record LaunchOptions
     /// <summary>True to run without window and sound, as fast as possible.</summary>
     public bool Headless { get; init; }
 
-    /// <summary>If true, faults of a level are logged while it runs.</summary>
+    /// <summary>True to switch on ZLog, which logs faults in levels while the game runs.</summary>
     public bool Log { get; init; }
 
     /// <summary>The file to which <see cref="Vorlane.SimulationTrace"/> writes the course of the simulation, or null.</summary>
@@ -86,8 +86,8 @@ public sealed record LaunchOptions
     public bool IsUnattended => FrameLimit is not null || InputFile is not null;
 
     /// <summary>
-    /// True if the window keeps its size. Its aspect ratio decides what is visible and what a stroke can reach, so recorded input fits no
-    /// other.
+    /// True if the window can't be resized, because input is recorded or played back: recorded strokes only fit a window with the
+    /// same proportions.
     /// </summary>
     public bool HasFixedSize => InputFile is not null || RecordingFile is not null;
 

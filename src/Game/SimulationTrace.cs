@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace Vorlane;
 
 /// <summary>
-/// Writes the course of the simulation to a file, as lines of JSON: one at each beat (the moment at which enemies act), and one
-/// whenever the scene, the level or its state changes. Equal sessions write equal files.
+/// Writes the course of the simulation to a file. Adds a line of JSON at each beat (the moment at which enemies act), when the
+/// scene, the level or its state changes, and every five seconds. Equal sessions write equal files.
 /// </summary>
 public sealed class SimulationTrace(App app, StreamWriter file) : IDisposable
 {
@@ -20,8 +20,8 @@ public sealed class SimulationTrace(App app, StreamWriter file) : IDisposable
     GamePlay? game => GamePlay.instance;
 
     /// <summary>
-    /// Writes a line if something has changed since the last frame, or none was written for five seconds. Call it after each
-    /// frame.
+    /// Writes a line if there was a beat, if the scene, the level or its state has changed, or if five seconds have passed. Call
+    /// this after each frame.
     /// </summary>
     public void Update()
     {

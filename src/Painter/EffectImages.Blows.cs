@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-// This part paints attacks: their telegraphs, their hits, and the traces that these leave.
+// The part of EffectImages that paints attacks: their telegraphs, their hits, and the marks that hits leave.
 static partial class EffectImages
 {
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-// This part paints the wet ink that figures lose when they are hit: thrown at the paper, running down it, and in pools on the ground.
+// The part of EffectImages that paints the wet ink that figures lose when they are hit: splashes, runs and pools.
 static partial class EffectImages
 {
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-// This part paints what hits leave on a giant: one arc of a loaded brush.
+// The part of EffectImages that paints the marks of hits on a giant. Each mark is one arc of a loaded brush.
 static partial class EffectImages
 {
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-// This part paints what one swing of a loaded brush throws at the paper: pulls that run dry, and drops.
+// The part of EffectImages that paints the ink that a swinging brush throws at the paper: streaks that run dry, and drops.
 static partial class EffectImages
 {
     /// <summary>
@@ -72,9 +72,8 @@ static partial class EffectImages
     }
 
     /// <summary>
-    /// Returns where a point lies on a stroke: how far along it, from 0 to 1, and how far across it, from -1 at the right border
-    /// to 1 at the left one. Outside the stroke the second number goes beyond that. <paramref name="path"/> is the stroke as
-    /// <see cref="Path"/> returns it.
+    /// Returns where a point lies on a stroke. Along: 0 at the stroke's start, 1 at its end. Across: 1 at its left border, 0 in
+    /// the middle, -1 at its right border. <paramref name="path"/>: the stroke, as <see cref="Path"/> returns it.
     /// </summary>
     public static (float Along, float Across) PositionOnStroke(List<Vector3> path, float x, float y)
     {
@@ -92,7 +91,10 @@ static partial class EffectImages
         return found;
     }
 
-    /// <summary>Returns points close together on a smooth curve through the given points. Z is half the stroke's width there.</summary>
+    /// <summary>
+    /// Returns many points on a smooth curve through the points of a stroke. X and Y are the position, and Z is half the stroke's
+    /// width there.
+    /// </summary>
     public static List<Vector3> Path(Dab[] line) => Spline.Subdivide([.. line.Select(static dab => new Vector3(dab.X, dab.Y, dab.Half))], 6);
 
     /// <summary>Ink that bursts out of a giant, thrown to the right.</summary>

@@ -25,7 +25,7 @@ sealed class FigureImages
     readonly stbtt_fontinfo brushed;
     float detail = PixelsPerUnit;
     float hair = 1, press;
-    FigurePull? pull;
+    FigureShading? pull;
 
     FigureImages(string content) => brushed = CreateFont(File.ReadAllBytes(Path.Combine(content, "fonts/brush.ttf")), 0);
 
@@ -44,7 +44,7 @@ sealed class FigureImages
             var whole = RigInheritance.Compose(key["figures/".Length..], folder, painter.problems);
             painter.hair = whole?.Get("unit") is { Number: < FineUnit } unit ? HairPerUnit / (float)unit.Number : 1;
             painter.press = (float)(whole?.Get("press")?.Number ?? 0);
-            painter.pull = painter.press > 0 ? FigurePull.Read(whole) : null;
+            painter.pull = painter.press > 0 ? FigureShading.Read(whole) : null;
             if (key == "figures/brushes") painter.PaintBrushes(file, sheet);
             else sheet = painter.PaintParts(file);
             if (!sheet.IsEmpty) sheet.Save(Path.Combine(writer.Content, "pictures", key));

@@ -35,13 +35,14 @@ static class InterfaceImages
 
     static void PaintStrokes(ImageWriter writer)
     {
-        Stroke("line", 900, 7, 60, new() { Threads = 2, Dry = .3f, DryEnd = .45f, Sway = .5f, Rough = .3f, Soft = .5f, Ink = 1.7f, Seed = 5 }, .85f);
+        Stroke("line", 900, 7, 60,
+            new() { Threads = 2, DryStart = .3f, DryEnd = .45f, Sway = .5f, Rough = .3f, Soft = .5f, Ink = 1.7f, Seed = 5 }, .85f);
         Stroke("thick", 640, 20, 26, new() { Threads = 6, DryEnd = .3f, Ink = 2.2f, Seed = 3 }, .85f);
-        Stroke("dry", 640, 20, 26, new() { Threads = 6, Dry = .5f, DryEnd = .62f, Ink = 1.2f, Seed = 6 }, .9f);
+        Stroke("dry", 640, 20, 26, new() { Threads = 6, DryStart = .5f, DryEnd = .62f, Ink = 1.2f, Seed = 6 }, .9f);
         Stroke("band", 800, 80, 230,
-            new() { Threads = 13, Dry = -.3f, DryEnd = 1.04f, Sway = .1f, Rough = .04f, Soft = .06f, Ink = 2.6f, Seed = 2, Lift = 0 }, .95f);
+            new() { Threads = 13, DryStart = -.3f, DryEnd = 1.04f, Sway = .1f, Rough = .04f, Soft = .06f, Ink = 2.6f, Seed = 2, Lift = 0 }, .95f);
         Stroke("slash", 1900, 330, 0,
-            new() { Threads = 30, Dry = -.1f, DryEnd = 1.02f, Sway = .14f, Rough = .015f, Soft = .03f, Ink = 2.6f, Seed = 4, Lift = 0 }, 1, 1);
+            new() { Threads = 30, DryStart = -.1f, DryEnd = 1.02f, Sway = .14f, Rough = .015f, Soft = .03f, Ink = 2.6f, Seed = 4, Lift = 0 }, 1, 1);
 
         void Stroke(string name, int width, int height, float ends, InterfaceBrush touch, float endWidth, int fine = Fine) =>
             Save(writer, name, InterfaceShapes.Stroke(width * fine, height * fine, touch, endWidth), width, height, fine, new(ends, 0));
@@ -50,14 +51,14 @@ static class InterfaceImages
     static void PaintRounds(ImageWriter writer)
     {
         Ring("ring", 150, 150, 11, new() { Threads = 4, DryEnd = .55f, Sway = .25f, Rough = .1f, Ink = 2, Seed = 1 });
-        Ring("faint-ring", 150, 150, 5, new() { Threads = 2, Dry = .45f, DryEnd = .55f, Sway = .4f, Rough = .2f, Ink = 1.3f, Seed = 2 });
+        Ring("faint-ring", 150, 150, 5, new() { Threads = 2, DryStart = .45f, DryEnd = .55f, Sway = .4f, Rough = .2f, Ink = 1.3f, Seed = 2 });
         Ring("word-ring", 190, 72, 6, new() { Threads = 3, DryEnd = .5f, Sway = .25f, Ink = 2, Seed = 3 });
         Drop("drop", 160, .1f, 1.6f, 3);
         Drop("disc", 160, .08f, 5, 7);
         Drop("bead", 40, .12f, 5, 5);
         Save(writer, "petal",
             InterfaceShapes.Dab(72 * Fine, 40 * Fine,
-                new() { Threads = 6, Dry = .1f, DryEnd = .6f, Sway = .1f, Rough = .05f, Soft = .1f, Ink = 1.5f, Seed = 8 }), 72, 40);
+                new() { Threads = 6, DryStart = .1f, DryEnd = .6f, Sway = .1f, Rough = .05f, Soft = .1f, Ink = 1.5f, Seed = 8 }), 72, 40);
 
         void Ring(string name, int width, int height, int thickness, InterfaceBrush touch) =>
             Save(writer, name, InterfaceShapes.Ring(width * Fine, height * Fine, thickness * Fine, touch), width, height);

@@ -12,8 +12,8 @@ sealed class RectanglePacker(int width, int height)
     // How far down the rectangle is filled, for each column of Step pixels.
     readonly int[] filled = new int[width / Step];
 
-    /// <summary>How far down rectangles reach within the large one, in pixels.</summary>
-    public int Depth => filled.Max();
+    /// <summary>The distance from the upper border of the large rectangle to the lowest edge of those in it, in pixels.</summary>
+    public int UsedHeight => filled.Max();
 
     /// <summary>
     /// Reserves the highest free position for a rectangle and returns its upper left corner, or null if there is no room.

@@ -70,7 +70,7 @@ sealed class SpriteSheet
             {
                 var packer = new RectanglePacker(width, MaxHeight);
                 if (Pack(order, packer) is not { } placed) break;
-                if (width * packer.Depth < min) (best, min) = (placed, width * packer.Depth);
+                if (width * packer.UsedHeight < min) (best, min) = (placed, width * packer.UsedHeight);
             }
         return best;
     }

@@ -83,7 +83,7 @@ public sealed class CheckTests
         {
             using var run = new GameSession(LaunchOptions.Parse("--level", scene, "--frames", "120"), new Platform());
             run.App.Journal.Written += entry => { if (entry.Severity >= Severity.Error) errors.Add($"{scene}: {entry.Text}"); };
-            while (!run.IsOver) run.Frame();
+            while (!run.IsOver) run.RunFrame();
         }
         Assert.True(errors.Count == 0, string.Join("\n", errors));
     }

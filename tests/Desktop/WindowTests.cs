@@ -114,7 +114,7 @@ public sealed unsafe class WindowTests(Xunit.Abstractions.ITestOutputHelper outp
     {
         public Input Input => app.Input;
         public bool IsOver => false;
-        public void Frame() => app.RunFrame();
+        public void RunFrame() => app.RunFrame();
         public void Draw() { }
         public void Dispose() { }
     }

@@ -115,7 +115,7 @@ public sealed class DrawingTests
         // The same view at depth 0, but in perspective: twice as wide at twice the distance.
         camera.FieldOfView = 2 * MathF.Atan(.9f) * 180 / MathF.PI;
         Assert.Equal([3, 1], Draw(game));
-        Assert.Equal([14.5f, 15.5f], game.Renderer.Vertices.Take(4).Select(corner => MathF.Round(corner.Place.X, 3)).Distinct().Order());
+        Assert.Equal([14.5f, 15.5f], game.Renderer.Vertices.Take(4).Select(corner => MathF.Round(corner.Position.X, 3)).Distinct().Order());
 
         camera.Enabled = false;
         Assert.Empty(Draw(game));

@@ -229,7 +229,9 @@ public sealed class FigureTests
 
         var quads = game.Renderer.Vertices.Chunk(4).ToArray();
         int Covering(Vector2 point, bool isBorder) => quads.Count(quad => quad[0].Fill != 0 == isBorder && Enumerable.Range(0, 4).All(i =>
-            Vector2.Dot(point - quad[i].Place, new(quad[(i + 1) % 4].Place.Y - quad[i].Place.Y, quad[i].Place.X - quad[(i + 1) % 4].Place.X)) >= 0));
+            Vector2.Dot(
+                point - quad[i].Position,
+                new(quad[(i + 1) % 4].Position.Y - quad[i].Position.Y, quad[i].Position.X - quad[(i + 1) % 4].Position.X)) >= 0));
         for (float turn = .05f; turn < MathF.Tau; turn += .1f)
         {
             var (sin, cos) = MathF.SinCos(turn);

@@ -108,7 +108,7 @@ public sealed class MusicTests : IDisposable
 
     [Fact]
     public void PhraseEndsOnItsHomeToneAfterAPassingTone() =>
-        Assert.Equal(6, Variation.AsWritten(new Phrase([new(0, 1, 0), new(1, 1, 4, IsBetween: true)], 2), lastDigit: 6).Tones[^1].Digit);
+        Assert.Equal(6, Variation.WithLastTone(new Phrase([new(0, 1, 0), new(1, 1, 4, IsBetween: true)], 2), lastDigit: 6).Tones[^1].Digit);
 
     [Fact]
     public void ClosedMusicPlaysItsEndingAndFallsSilent()

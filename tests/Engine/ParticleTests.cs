@@ -12,7 +12,7 @@ public sealed class ParticleTests
     {
         game.Renderer.Vertices.Clear();
         game.App.Graphics.Draw();
-        return [.. game.Renderer.Vertices.Select(corner => corner.Place)];
+        return [.. game.Renderer.Vertices.Select(corner => corner.Position)];
     }
 
     static TestGame WithCamera()

@@ -60,7 +60,7 @@ public sealed unsafe class DataReportTests : IDisposable
     [Fact]
     public void UploadReportsItsResultToTheObserverOnce()
     {
-        game.App.Shared<Quillet.Plugin>().Module = new NativeModule("no such library", typeof(Cloud));
+        game.App.Shared<Quillet.ModuleHolder>().Module = new NativeModule("no such library", typeof(Cloud));
         var (client, waiting, observer) = (IQuillet.Instance, QuilletOberverManager.GetInstance(), new Observer());
         waiting.PollInterval = TimeSpan.FromMilliseconds(1);
         for (int i = 0; i < 2; i++)

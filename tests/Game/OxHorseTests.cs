@@ -112,7 +112,7 @@ public sealed class OxHorseTests : IDisposable
         OxHorseBoss? thrower = null;
         for (int i = 0; i < 1000 && thrower?.Object.GetInChildren<OxHorseHook>()!.IsPullCompleted != true; i++)
         {
-            run.Frame();
+            run.RunFrame();
             thrower = run.App.Scenes.FindByName("Ox")?.Get<OxHorseBoss>();
         }
         Assert.True(Part(thrower!, "Hand") is OxHorseHook { IsPullCompleted: true });

@@ -136,9 +136,9 @@ public sealed class QualityTests
             new Platform { Renderer = new NullRenderer(1920, 1080) { IsHeadless = false } });
         void frames(int count)
         {
-            for (int i = 0; i < count; i++) run.Frame();
+            for (int i = 0; i < count; i++) run.RunFrame();
         }
-        while (GamePlay.instance?.isInPlayState() != true) run.Frame();
+        while (GamePlay.instance?.isInPlayState() != true) run.RunFrame();
         PerformanceFit.Instance.SetQualityGrade(1);
         frames(600);
         run.Draw();

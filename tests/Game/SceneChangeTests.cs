@@ -25,7 +25,7 @@ public sealed class SceneChangeTests
 
         void Frames(int count)
         {
-            for (int i = 0; i < count; i++) run.Frame();
+            for (int i = 0; i < count; i++) run.RunFrame();
         }
     }
 

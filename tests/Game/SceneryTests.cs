@@ -195,7 +195,7 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
             app.RunFrame();
             drawn.Vertices.Clear();
             app.Graphics.Draw();
-            return drawn.Vertices.Last(corner => column.Contains(corner.Place)).Tint.X;
+            return drawn.Vertices.Last(corner => column.Contains(corner.Position)).Tint.X;
         }
     }
 
@@ -221,7 +221,7 @@ public sealed class SceneryTests(Xunit.Abstractions.ITestOutputHelper output)
         var sizes = new long[90];
         for (int i = -60; i < sizes.Length; i++)
         {
-            run.Frame();
+            run.RunFrame();
             ((RecordingRenderer)run.App.Platform.Renderer).Vertices.Clear();
             long before = GC.GetAllocatedBytesForCurrentThread();
             run.App.Graphics.Draw();

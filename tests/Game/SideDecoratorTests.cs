@@ -108,8 +108,8 @@ public sealed class SideDecoratorTests : IDisposable
     {
         var position = new Vector2(.08f, 1 - y / 1080);
         viewer.Input.Add(new(InputKind.Press, position));
-        viewer.Frame();
+        viewer.RunFrame();
         viewer.Input.Add(new(InputKind.Release, position));
-        for (int i = 0; i < 40; i++) viewer.Frame();
+        for (int i = 0; i < 40; i++) viewer.RunFrame();
     }
 }

@@ -16,7 +16,7 @@ public sealed class AboutTests : GameRunTestBase
 
     string Told(string name)
     {
-        run.Frame();
+        run.RunFrame();
         return Top!.Object.FindInChildren(below => below.Name == name)!.GetInChildren<Text>()!.Words;
     }
 
@@ -149,7 +149,7 @@ public sealed class AboutTests : GameRunTestBase
 
     void Frames(Func<bool> isOver) => Assert.True(SpinWait.SpinUntil(() =>
     {
-        run.Frame();
+        run.RunFrame();
         return isOver();
     }, TimeSpan.FromMinutes(1)));
 

@@ -15,7 +15,7 @@ public sealed class AccountTests : GameRunTestBase
     {
         string file = data + "/Sdk/Reports.txt";
         Wait<Button>(BigCommonTips, "Two");
-        for (int i = 0; i < 60; i++) run.Frame();
+        for (int i = 0; i < 60; i++) run.RunFrame();
         Assert.False(File.Exists(file));
         SignIn();
         Wait<Button>(StartPanel, "Begin");
@@ -63,7 +63,7 @@ public sealed class AccountTests : GameRunTestBase
         Play();
         SimulatedFailures.Set(error);
         Data.Save(true);
-        for (int i = 0; i < 120; i++) run.Frame();
+        for (int i = 0; i < 120; i++) run.RunFrame();
         Assert.Equal(state, KorraController.Instance.PUploadDataState);
         Assert.True(GamePlay.instance!.isInPlayState() && Time.Scale == 1 && Top is not UI_CommonTips);
 
@@ -82,7 +82,7 @@ public sealed class AccountTests : GameRunTestBase
         Play();
         Wake();
         Click(CommonTips, "One");
-        for (int i = 0; i < 30; i++) run.Frame();
+        for (int i = 0; i < 30; i++) run.RunFrame();
         Assert.Equal(.5f, Time.Scale); // the question isn't repeated
 
         Wake();
@@ -108,7 +108,7 @@ public sealed class AccountTests : GameRunTestBase
         SignIn();
         Wait<Button>(StartPanel, "Begin");
         Begin();
-        for (int i = 0; i < 60; i++) run.Frame();
+        for (int i = 0; i < 60; i++) run.RunFrame();
         KorraController.TestOskelInstruction();
         errors.Clear(); // test notices have no ID, which logs an error
         Wait<Button>(CommonTips, "One");
@@ -122,9 +122,9 @@ public sealed class AccountTests : GameRunTestBase
         SignIn();
         Wait<Button>(StartPanel, "Begin");
         run.Input.Add(new(InputKind.Press, new(.5f, .9f)));
-        run.Frame();
+        run.RunFrame();
         wake();
-        for (int i = 0; i < 30; i++) run.Frame();
+        for (int i = 0; i < 30; i++) run.RunFrame();
         Assert.IsType<UI_StartPanel>(Top);
         run.Input.Add(new(InputKind.Release, new(.5f, .9f)));
         Click(CommonTips, "One");

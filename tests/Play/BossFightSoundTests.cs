@@ -34,7 +34,7 @@ public sealed class BossFightSoundTests
         while (!run.IsOver)
         {
             bot.Frame();
-            run.Frame();
+            run.RunFrame();
             if (device.Mixer is null) continue;
             if (mixed == 0) device.Mixer.Stream.Played += (cue, time) => played.Add((cue.Beat, time));
             if (clock is null && Metronome.instance is { } found)

@@ -27,7 +27,7 @@ public sealed class BossTests(Xunit.Abstractions.ITestOutputHelper output)
         while (GamePlay.instance?.taskManager?.getCurTask()?.Object is not { Name: "Close" }) // the end of the fight
         {
             bot.Frame();
-            run.Frame();
+            run.RunFrame();
             if (GamePlay.instance?.isInPlayState() == true) health = GamePlay.instance.hero!.curHealth;
             if (health == 0 && run.App.Clock.Frame >= 600) break;
             Assert.True(run.App.Clock.Frame < MostSeconds * 60, "the fight doesn't end in time");
@@ -49,7 +49,7 @@ public sealed class BossTests(Xunit.Abstractions.ITestOutputHelper output)
         var signs = new HashSet<bool>();
         while (!run.IsOver)
         {
-            run.Frame();
+            run.RunFrame();
             if (StatusBar.First() is { } sign) signs.Add(sign.CanBeStopped);
         }
         Assert.Equal([false], signs);

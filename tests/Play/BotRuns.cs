@@ -14,7 +14,7 @@ static class BotRuns
         for (int since = run.App.Clock.Frame; !isOver();)
         {
             bot.Frame();
-            run.Frame();
+            run.RunFrame();
             if (GamePlay.instance?.taskManager?.getCurTask()?.Object is { } next && next != task)
             {
                 (task, since) = (next, run.App.Clock.Frame);

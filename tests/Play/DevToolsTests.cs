@@ -9,14 +9,14 @@ public sealed class DevToolsTests : IDisposable
     {
         // Test notices have no ID, which logs an error.
         run.App.Journal.Written += entry => { if (entry.Severity >= Severity.Error && !entry.Text.Contains("ReportExcute")) faults.Add(entry.Text); };
-        while (GamePlay.instance?.isInPlayState() != true) run.Frame();
+        while (GamePlay.instance?.isInPlayState() != true) run.RunFrame();
     }
 
     public void Dispose() => run.Dispose();
 
     void Frames(int count)
     {
-        for (int i = 0; i < count; i++) run.Frame();
+        for (int i = 0; i < count; i++) run.RunFrame();
     }
 
     void Tap(int times, int framesBetween)
@@ -47,9 +47,9 @@ public sealed class DevToolsTests : IDisposable
         for (int i = 0; i < 60; i++)
         {
             loading.Input.Add(new(InputKind.KeyDown, Key: "F4"));
-            loading.Frame();
+            loading.RunFrame();
         }
-        for (int i = 0; i < 300; i++) loading.Frame();
+        for (int i = 0; i < 300; i++) loading.RunFrame();
         Assert.True(GamePlay.instance!.isInPlayState());
     }
 
@@ -97,7 +97,7 @@ public sealed class DevToolsTests : IDisposable
         tools.Level.navigateNext();
         for (int i = 0; i < 240; i++)
         {
-            run.Frame();
+            run.RunFrame();
             tools.Draw();
             Assert.True(GamePlay.instance!.metronome.isPaused);
         }

@@ -14,7 +14,7 @@ public sealed class EndingSoundTests
         {
             for (steps = 0; count > 0; count--)
             {
-                run.Frame();
+                run.RunFrame();
                 device.Mixer?.Render(samples);
                 steps += device.Mixer is null ? 0 : device.Playing.Count(static name => name.StartsWith("Play_Steps"));
             }

@@ -26,7 +26,7 @@ public sealed class EnemyFamilyTests(Xunit.Abstractions.ITestOutputHelper output
         while (court is null || GamePlay.instance?.fsm is not null && GamePlay.instance.levelManager.CurrentLevelData == court)
         {
             bot.Frame();
-            run.Frame();
+            run.RunFrame();
             if (court is null && GamePlay.instance?.levelManager?.CurrentLevelData is { } found)
                 (court, courts) = (found, found.Object.Parent!.Children.Count);
             health = GamePlay.instance?.hero?.curHealth ?? health;

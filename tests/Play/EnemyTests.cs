@@ -13,7 +13,7 @@ public sealed class EnemyTests : IDisposable
 
     void Frames(int count)
     {
-        for (int i = 0; i < count; i++) run.Frame();
+        for (int i = 0; i < count; i++) run.RunFrame();
     }
 
     /// <summary>Waits for the level, and spawns a soldier at this distance from the hero.</summary>

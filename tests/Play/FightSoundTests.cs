@@ -21,7 +21,7 @@ public sealed class FightSoundTests : IDisposable
             while (!run.IsOver)
             {
                 bot.Frame();
-                run.Frame();
+                run.RunFrame();
                 listen?.Invoke();
                 run.App.Sound.Player?.WaitForSynthesis();
             }

@@ -33,7 +33,7 @@ public abstract class GameRunTestBase : IDisposable
     {
         for (int i = 0; i < count; i++)
         {
-            run.Frame();
+            run.RunFrame();
             run.App.Platform.Storage.WaitForWrites(); // tests run frames much faster than players do, but the disk isn't faster
         }
     }
@@ -57,7 +57,7 @@ public abstract class GameRunTestBase : IDisposable
     {
         T? control = null;
         Until(() => Top?.Type == panel && (control = Top.Object.FindInChildren(below => below.Name == name)?.Get<T>()) is { IsInteractable: true });
-        run.Frame(); // the control may have come with this very frame
+        run.RunFrame(); // the control may have come with this very frame
         return control!;
     }
 

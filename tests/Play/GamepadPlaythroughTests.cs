@@ -18,7 +18,7 @@ public sealed class GamepadPlaythroughTests : GameRunTestBase
             for (int frame = 0; frame < 600 && !isClicked; frame++)
             {
                 gamepad.SelectAndPress(button.Object);
-                run.Frame();
+                run.RunFrame();
             }
             Assert.True(isClicked, $"{name} can't be reached");
         }

@@ -50,7 +50,7 @@ public sealed class LessonTests : GameRunTestBase
         });
         Assert.True(Skills.HeroSkillDataDic[Wave].IsGuideComplete);
         Assert.False(Skills.IsHasGuideButtonActive());
-        for (int i = 0; i < 300; i++) run.Frame(); // the hero sits down behind the page that is still open
+        for (int i = 0; i < 300; i++) run.RunFrame(); // the hero sits down behind the page that is still open
         Click(GuideButton, "Close");
         Wait<Button>(InGame, "Rest");
     }
@@ -82,6 +82,6 @@ public sealed class LessonTests : GameRunTestBase
     {
         Until(static () => !ScreenFadeController.Instance.IsCovering);
         run.Input.Add(new(InputKind.KeyDown, Key: "Escape"));
-        run.Frame();
+        run.RunFrame();
     }
 }

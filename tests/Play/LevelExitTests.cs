@@ -20,7 +20,7 @@ public sealed class LevelExitTests : GameRunTestBase
                 .OrderBy(exit => way * exit.Object.Position2D.X)];
             return exits.Length > 0 && game.inputManager.isEnabled;
         });
-        for (int i = 0; i < 300; i++) run.Frame(); // until the hero has sat down and the camera is there
+        for (int i = 0; i < 300; i++) run.RunFrame(); // until the hero has sat down and the camera is there
         var view = CameraManager.instance!.mainCamera;
         var sword = game.swordManager.getSwordsSet().Cast<Sword>().Where(sword => view.View.Contains(sword.Object.Position2D))
             .MinBy(sword => way * sword.Object.Position2D.X)!;
@@ -31,7 +31,7 @@ public sealed class LevelExitTests : GameRunTestBase
         for (int i = 0; i < 200; i++)
         {
             strokes.Frame();
-            run.Frame();
+            run.RunFrame();
         }
         Assert.Equal([false, true], exits.Select(static exit => UserDataManager.Instance.CheckTriggerGearID(((TriggerGear)exit).ID)));
     }

@@ -15,12 +15,12 @@ public sealed class LevelVisibilityTests
 
     static void Frames(GameSession run, int count)
     {
-        for (; count > 0; count--) run.Frame();
+        for (; count > 0; count--) run.RunFrame();
     }
 
     static void Until(GameSession run, int mostSeconds, Func<bool> isSo)
     {
-        for (int i = 0; i < mostSeconds * 60 && !isSo(); i++) run.Frame();
+        for (int i = 0; i < mostSeconds * 60 && !isSo(); i++) run.RunFrame();
         Assert.True(isSo());
     }
 
@@ -89,7 +89,7 @@ public sealed class LevelVisibilityTests
         using var run = Start("1_Guide:2");
         int times = 0;
         bool wasSeen = false;
-        for (int i = 0; i < 400; i++, run.Frame())
+        for (int i = 0; i < 400; i++, run.RunFrame())
         {
             bool isSeen = run.App.Scenes.Find<MapNameUI>() is { Object.ActiveInHierarchy: true } name
                 && name.Object.GetAllInChildren<Image>().Exists(static image => image.Tint.A > 0);
@@ -166,7 +166,7 @@ public sealed class LevelVisibilityTests
         void Touch(InputKind kind, float x)
         {
             run.Input.Add(new(kind, new(x, .6f)));
-            run.Frame();
+            run.RunFrame();
         }
 
         string Words() => run.App.Find<DialogueUI>()!.Object.GetInChildren<Text>()!.Words;
@@ -224,7 +224,7 @@ public sealed class LevelVisibilityTests
         int thrown = 0;
         for (int i = 0; i < 3600; i++)
         {
-            run.Frame();
+            run.RunFrame();
             BaseActor[] now = [.. GamePlay.instance!.enemyWeaponManager.GetEnemyWeaponSet()
                 .Where(static weapon => weapon is BaseWeapon { weaponType: WeaponType.OxHorseBullet })];
             foreach (var fire in now.Except(flying))
@@ -251,7 +251,7 @@ public sealed class LevelVisibilityTests
         for (int i = 0; i < 3600; i++)
         {
             bot.Frame();
-            run.Frame();
+            run.RunFrame();
             if (GamePlay.instance is not { metronome.isPaused: false } game) continue;
             float place = game.hero!.Object.Position2D.X;
             hasLeapt |= place - (first ??= place) > 10;

@@ -15,7 +15,7 @@ public sealed class OverlayTests : IDisposable
         using (var run = Begin("--frames", "200", "--trace", trace))
             while (!run.IsOver)
             {
-                run.Frame();
+                run.RunFrame();
                 if (draws) run.Draw();
             }
         return File.ReadAllText(trace);
@@ -36,7 +36,7 @@ public sealed class OverlayTests : IDisposable
         int cleanFrames = 0;
         for (int i = 0; i < 10_000 && cleanFrames < 60; i++)
         {
-            run.Frame();
+            run.RunFrame();
             long before = GC.GetAllocatedBytesForCurrentThread();
             run.Draw();
             cleanFrames = GC.GetAllocatedBytesForCurrentThread() == before ? cleanFrames + 1 : 0;

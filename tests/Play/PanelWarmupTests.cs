@@ -21,7 +21,7 @@ public sealed class PanelWarmupTests
     {
         var easel = new UploadCounter { IsHeadless = false };
         using var run = new GameSession(LaunchOptions.Parse(), new Platform { Renderer = easel });
-        for (int i = 0; i < 3000 && UIPanelManager.Instance?.IsOpen(StartPanel) != true; i++) run.Frame();
+        for (int i = 0; i < 3000 && UIPanelManager.Instance?.IsOpen(StartPanel) != true; i++) run.RunFrame();
         do run.Draw(); while (!run.App.Graphics.PanelWarmup.IsDone);
         while (!run.App.Graphics.Atlas.IsReady) run.Draw(); // images are read on another thread, a few at a time
         UserDataManager.Instance.LoadLocalOnly();
@@ -30,7 +30,7 @@ public sealed class PanelWarmupTests
             easel.Painted = 0;
             UIPanelManager.Instance!.Push(type);
             Assert.True(UIPanelManager.Instance.IsOpen(type)); // the panel opens without delay
-            run.Frame();
+            run.RunFrame();
             run.Draw();
             Assert.InRange(easel.Painted, 0, FewLetters); // such as a number that is known only now
         }
@@ -45,14 +45,14 @@ public sealed class PanelWarmupTests
         // In the first two seconds the ground, the level's name, and panels that are prepared are rendered.
         for (int played = 0; played < 120 || run.App.Graphics is not { Atlas.IsReady: true, PanelWarmup.IsDone: true };)
         {
-            run.Frame();
+            run.RunFrame();
             run.Draw();
             if (GamePlay.instance?.isInPlayState() == true) played++;
         }
         easel.Painted = 0;
         foreach (var kind in (ReadOnlySpan<EnemyType>)[EnemyType.MeleeDogVariant, EnemyType.meleeWarriorGhost, EnemyType.Drummer])
             GamePlay.instance!.enemyManager.generateEnemy(kind, GamePlay.instance.hero!.getFootPos());
-        run.Frame();
+        run.RunFrame();
         run.Draw();
         Assert.InRange(easel.Painted, 0, muchLessThanASheet);
     }

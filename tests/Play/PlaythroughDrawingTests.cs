@@ -18,7 +18,7 @@ public sealed class PlaythroughDrawingTests
         for (int i = 0; i < Longest && errors.Count == 0 && (i < 600 || run.App.Scenes.Active.Name == scene); i++)
         {
             bot.Frame();
-            run.Frame();
+            run.RunFrame();
             run.Draw();
         }
         Assert.Equal([], errors);

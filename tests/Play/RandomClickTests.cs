@@ -33,13 +33,13 @@ public sealed class RandomClickTests : GameRunTestBase
 
     void Play(int frames)
     {
-        for (; frames > 0 && !run.IsOver; frames--) run.Frame();
+        for (; frames > 0 && !run.IsOver; frames--) run.RunFrame();
     }
 
     void Click(Vector2 position)
     {
         run.Input.Add(new(InputKind.Press, position));
-        run.Frame();
+        run.RunFrame();
         run.Input.Add(new(InputKind.Release, position));
     }
 

@@ -21,7 +21,7 @@ public sealed class RandomEventTests
         for (int frame = 0; frame < Length; frame++)
         {
             bot.Frame();
-            run.Frame();
+            run.RunFrame();
             bool isHome = run.App.Scenes.Active.Name == ScreenManager.Hall;
             nowhere = isHome || GamePlay.instance?.fsm is not null ? 0 : nowhere + 1;
             Assert.True(nowhere < LongestChange, $"Neither a level nor the title has been open since frame {frame - nowhere}");

@@ -14,7 +14,7 @@ public sealed class RideTests(Xunit.Abstractions.ITestOutputHelper output)
         List<string> errors = [];
         using var run = new GameSession(LaunchOptions.Parse("--level", "Ride", "--seed", $"{seed}"), new Platform());
         run.CollectErrors(errors);
-        while (GamePlay.instance?.fsm is null) run.Frame();
+        while (GamePlay.instance?.fsm is null) run.RunFrame();
         new Bot(run.App, seed) { Gamepad = hasPad ? new(run.App) : null }.Play(run, output, MostSecondsForATask,
             isOver: static () => GamePlay.instance?.fsm is null);
         Assert.Equal([], errors);

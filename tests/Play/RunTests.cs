@@ -16,7 +16,7 @@ public sealed class RunTests : IDisposable
     {
         string trace = Path.Combine(folder, name);
         using (var run = new GameSession(LaunchOptions.Parse([.. arguments, "--trace", trace]), new Platform { Renderer = renderer }))
-            while (!run.IsOver) run.Frame();
+            while (!run.IsOver) run.RunFrame();
         return File.ReadAllText(trace);
     }
 
@@ -43,7 +43,7 @@ public sealed class RunTests : IDisposable
             while (!run.IsOver)
             {
                 bot.Frame();
-                run.Frame();
+                run.RunFrame();
             }
         }
         Assert.Equal(File.ReadAllText(first), Play(new NullRenderer { IsHeadless = false }, "second", [.. level, "--input", input]));
@@ -110,7 +110,7 @@ public sealed class RunTests : IDisposable
     static WeakReference PlayAMoment()
     {
         using var run = new GameSession(LaunchOptions.Parse("--level", "1_Guide:2"), new Platform());
-        for (int i = 0; i < 200; i++) run.Frame();
+        for (int i = 0; i < 200; i++) run.RunFrame();
         return new WeakReference(run.App);
     }
 }

@@ -355,7 +355,7 @@ public sealed class SaveRecoveryTests : GameRunTestBase
         SimulatedFailures.Set("service-offline");
         Data.RecordStoryMark("Here");
         for (int i = 1; i < savesHere; i++) Data.Save(true);
-        run.Frame();
+        run.RunFrame();
         File.WriteAllText(copy, text.Replace("\"Version\":1,", "\"Version\":5,").Replace("\"StoryMarks\":[", "\"StoryMarks\":[\"There\""));
         SimulatedFailures.Set();
         Begin();
@@ -376,7 +376,7 @@ public sealed class SaveRecoveryTests : GameRunTestBase
         string copy = Directory.GetFiles(data + "/Cloud").Single();
         SimulatedFailures.Set("service-offline");
         Data.StartNextGame();
-        run.Frame();
+        run.RunFrame();
         File.WriteAllText(copy, File.ReadAllText(copy).Replace("\"Version\":1,", "\"Version\":5,"));
         SimulatedFailures.Set();
         Begin();
@@ -488,7 +488,7 @@ public sealed class SaveRecoveryTests : GameRunTestBase
         Until(static () => GamePlay.instance?.isInPlayState() == true);
         new EventHelper().addListener(CommonEvent.ID.OnRestEvent, message => { rested |= (bool)message.eventData!; return false; });
         Until(() => rested);
-        for (int i = 0; i < 300; i++) run.Frame();
+        for (int i = 0; i < 300; i++) run.RunFrame();
         Begin();
         Until(static () => Data.LatestRestLevel.IsValid());
         Assert.Equal("2_NormalSword", Data.LatestRestLevel.SceneName);

@@ -42,7 +42,7 @@ public sealed class StrokeGuideTests : GameRunTestBase
         Begin("--level", "2_NormalSword:0", "--seed", "1");
         Until(static () => GamePlay.instance?.isInPlayState() == true && Guide is not null);
         UserDataManager.Instance.RecordStoryMark("FirstGame"); // otherwise the hero leaves the campfire by herself
-        for (int i = 0; i < 120; i++) run.Frame(); // until swords have landed
+        for (int i = 0; i < 120; i++) run.RunFrame(); // until swords have landed
         for (int stroke = 1; stroke <= 20; stroke++)
         {
             StrikeInVain();
@@ -71,9 +71,9 @@ public sealed class StrokeGuideTests : GameRunTestBase
     void StrikeInVain()
     {
         run.Input.Add(new(InputKind.Press, new(.2f, .9f)));
-        run.Frame();
+        run.RunFrame();
         run.Input.Add(new(InputKind.Release, new(.2f, .9f)));
-        for (int i = 0; i < 30; i++) run.Frame();
+        for (int i = 0; i < 30; i++) run.RunFrame();
     }
 
     [Fact]
@@ -96,7 +96,7 @@ public sealed class StrokeGuideTests : GameRunTestBase
     {
         Begin("--level", "2_NormalSword:10", "--seed", "3");
         Until(static () => GamePlay.instance?.isInPlayState() == true);
-        for (int i = 0; i < 300; i++) run.Frame(); // until the guardian has come down
+        for (int i = 0; i < 300; i++) run.RunFrame(); // until the guardian has come down
         var giant = GamePlay.instance!.enemyManager.getEnemySet().OfType<LSGuardian>().Single();
         Assert.Empty(Guide!.Shown.Way);
         ((LSGuardianArm)giant.getWeaknessPoint().First()).filterDamage(new DamageInfo(Team.playerSide, 9999));
@@ -119,7 +119,7 @@ public sealed class StrokeGuideTests : GameRunTestBase
             ContinueDialogue();
             if (App.Current.Scenes.FindByName("HSButton") is { LocalScale.X: > 1.2f })
                 new EventHelper().fireEvent(ID.onHeroSkillSwitch, HeroSkillType.heavySwordStream);
-            run.Frame();
+            run.RunFrame();
             if (guide.Shown.Way == way) continue;
             way = guide.Shown.Way;
             if (way.Count > 1) time--;
@@ -132,7 +132,7 @@ public sealed class StrokeGuideTests : GameRunTestBase
         for (int after = 0; after < 60; after += strokes.IsBusy ? 0 : 1)
         {
             strokes.Frame();
-            run.Frame();
+            run.RunFrame();
             if (!target.hasInit || !target.canBeAimingAt || !target.Object.ActiveInHierarchy || HealthOf(target) < health) return "hit";
         }
         return Vector3.Distance(place, target.getAimPos()) < Step ? "missed" : "walked off";

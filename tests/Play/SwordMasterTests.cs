@@ -21,7 +21,7 @@ public sealed class SwordMasterTests(Xunit.Abstractions.ITestOutputHelper output
         while (master is not { hasInit: true, isAlive: false } && run.App.Clock.Frame < MostSeconds * 60)
         {
             bot.Frame();
-            run.Frame();
+            run.RunFrame();
             if (GamePlay.instance?.hero?.curHealth == 0 && health > 0) falls++;
             health = GamePlay.instance?.hero?.curHealth ?? 0;
             master = run.App.Scenes.Find<Vorlane.SwordMaster.SwordMaster>();

@@ -25,7 +25,7 @@ public sealed class TelegraphSoundTests
         while (!run.IsOver)
         {
             bot.Frame();
-            run.Frame();
+            run.RunFrame();
             if (device.Mixer is null || GamePlay.instance?.enemyManager is not { } enemies) continue;
             int now = run.App.Clock.Frame;
             device.Mixer.Render(heard);
@@ -49,7 +49,7 @@ public sealed class TelegraphSoundTests
         {
             for (int i = 0; i < count; i++)
             {
-                run.Frame();
+                run.RunFrame();
                 device.Mixer?.Render(heard);
             }
         }

@@ -17,7 +17,7 @@ public sealed class TextLegibilityTests : GameRunTestBase
             BigCommonTips, ChapterSelect, SetTouchViewScale, ChapterEnd])
         {
             if (type != StartPanel) UIPanelManager.Instance!.Push(type);
-            for (int i = 0; i < 60; i++) run.Frame(); // until data has arrived that the page requests
+            for (int i = 0; i < 60; i++) run.RunFrame(); // until data has arrived that the page requests
             foreach (var text in UIPanelManager.Instance!.Get(type)!.Object.GetAllInChildren<Text>(withInactive: true)) Read(text);
         }
         Assert.Empty(found);

@@ -37,7 +37,7 @@ public sealed class TitleTests : GameRunTestBase
         Begin();
         Click(StartPanel, "Begin");
         Wait<Toggle>(SetTouchViewScale, "Easy");
-        for (int i = 0; i < 60; i++) run.Frame(); // until the ink has gone
+        for (int i = 0; i < 60; i++) run.RunFrame(); // until the ink has gone
         run.Input.Add(new(InputKind.KeyDown, Key: "Escape"));
         Click(StartPanel, "Begin");
         Wait<Toggle>(SetTouchViewScale, "Easy");

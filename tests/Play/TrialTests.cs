@@ -41,7 +41,7 @@ public sealed class TrialTests
 
     static void Frames(GameSession run, int count)
     {
-        for (int i = 0; i < count; i++) run.Frame();
+        for (int i = 0; i < count; i++) run.RunFrame();
     }
 
     static void Click(GameSession run, float y)

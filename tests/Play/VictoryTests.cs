@@ -23,7 +23,7 @@ public sealed class VictoryTests(Xunit.Abstractions.ITestOutputHelper output)
         for (int frame = 0; ; frame++)
         {
             Assert.True(frame < MostFrames, "the boss isn't defeated in time");
-            run.Frame();
+            run.RunFrame();
             if (GamePlay.instance?.taskManager?.getCurTask()?.Object.Name == "Close") break;
             isOpen |= GamePlay.instance?.metronome is { isPaused: false };
             if (!isOpen) continue;

@@ -14,7 +14,7 @@ public sealed class ViewerTests : IDisposable
 
     static void Run(Viewer viewer, int frames)
     {
-        for (int i = 0; i < frames; i++) viewer.Frame();
+        for (int i = 0; i < frames; i++) viewer.RunFrame();
         viewer.Draw();
     }
 
@@ -25,15 +25,15 @@ public sealed class ViewerTests : IDisposable
         using var viewer = new Viewer(LaunchOptions.Parse("view", "gate"), new Platform(), folder);
         Run(viewer, 40);
         Assert.NotNull(App.Current.Scenes.FindByName("Lamp"));
-        var before = viewer.Messages.ToArray(); // a message that there is no font here
+        var before = viewer.Errors.ToArray(); // a message that there is no font here
 
         Write("""{ "/Bell": { "Spriet": "x" }, """);
         Run(viewer, 40);
-        Assert.Contains(viewer.Messages, message => message.StartsWith("templates/gate.json(1): ", StringComparison.Ordinal));
+        Assert.Contains(viewer.Errors, message => message.StartsWith("templates/gate.json(1): ", StringComparison.Ordinal));
 
         Write("""{ "/Bell": {} }""");
         Run(viewer, 40);
-        Assert.Equal(before, viewer.Messages);
+        Assert.Equal(before, viewer.Errors);
         Assert.NotNull(App.Current.Scenes.FindByName("Bell"));
         Assert.Null(App.Current.Scenes.FindByName("Lamp"));
     }

@@ -1,6 +1,9 @@
 namespace Vorlane.Engine;
 
-/// <summary>Implemented by components that are notified when an animator on the same object changes its state.</summary>
+/// <summary>
+/// Implemented by components that are notified when an animator on the same object changes its state, even while the components
+/// are disabled.
+/// </summary>
 public interface IStateListener
 {
     /// <summary>
@@ -9,8 +12,9 @@ public interface IStateListener
     /// </summary>
     void OnStateEntered(Animator animator, int layer, string state);
     /// <summary>
-    /// Called right before OnStateEntered, for the state that the animator leaves, even if the same one starts again. Disabling
-    /// the animator doesn't call it, but enabling it again does. layer: index of the animator's layer, 0 is the lowest.
+    /// Called when the animator leaves a state, right before OnStateEntered for the next one. If a state starts again, it is left
+    /// first. A disabled animator stays in its state, and leaves it only when it is enabled again. layer: index of the animator's
+    /// layer, 0 is the lowest.
     /// </summary>
     void OnStateLeft(Animator animator, int layer, string state);
 }
@@ -27,7 +31,7 @@ public sealed class Animator : Component, IValidatable
     /// <summary>Playback speed of all layers, normally 1.</summary>
     [Authored] public float Speed = 1;
 
-    /// <summary>Whether the animator ignores time scale and pauses.</summary>
+    /// <summary>If true, the animator runs at normal speed even while the game is in slow motion or paused.</summary>
     [Authored] public bool Unscaled;
 
     IAnimationTarget? motions;
@@ -102,7 +106,7 @@ public sealed class Animator : Component, IValidatable
     /// <summary>
     /// Starts a state at once, whatever the transitions say. fade: seconds of the crossfade, 0 for none. layer: index of the
     /// layer, 0 is the lowest. time: where in its motion the state begins, from 0 to 1. Logs a warning if the layer has no such
-    /// state.
+    /// state. Enabling the animator later returns it to its first state.
     /// </summary>
     public void Play(string state, float fade = 0, int layer = 0, float time = 0)
     {
@@ -121,7 +125,8 @@ public sealed class Animator : Component, IValidatable
 
     /// <summary>
     /// Moves the object to a position in the world during the present motion of the lowest layer. begin and end: when the object
-    /// starts and arrives, as fractions of the motion's length. Ends early if the state changes.
+    /// starts and arrives, as fractions of the motion's length. If the state changes before the end, the object stops where it
+    /// is.
     /// </summary>
     public void MatchTarget(Vector2 position, float begin, float end) => match = new(Object, State(), position, begin, end);
 

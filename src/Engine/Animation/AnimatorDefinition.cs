@@ -20,9 +20,8 @@ public sealed class AnimatorDefinition(string key) : Asset(key)
 }
 
 /// <summary>
-/// One layer of an animator: a set of states, of which one plays at a time. Part names the group of joints that the layer moves,
-/// null means all of the figure. Weight is its strength over the layers below, from 0 to 1. FromAnywhere holds the transitions
-/// that can leave any state.
+/// One layer of an animator: a set of states, of which one plays at a time. Part: the group of joints that the layer moves, null
+/// for all. Weight: how much the layer covers those below, from 0 to 1. FromAnywhere: transitions that can leave any state.
 /// </summary>
 sealed record LayerDefinition(string? Part, float Weight, StateDefinition[] States, Transition[] FromAnywhere)
 {
@@ -51,12 +50,12 @@ sealed record Transition(StateDefinition To, Condition[] Conditions)
 enum Comparison { Set, Unset, Above, Below }
 
 /// <summary>
-/// A test on which a transition depends: how the animator's value of this name compares with 0 or with Limit. The value "time" is
-/// the progress of the present state's motion, where 1 is its end.
+/// One condition of a transition: tests the animator's value that is called ValueName. Set and Unset compare the value with 0,
+/// Above and Below compare it with Limit. The name "time" stands for the progress of the present motion, where 1 is its end.
 /// </summary>
 readonly record struct Condition(string ValueName, Comparison Test, float Limit = 0)
 {
-    /// <summary>Name of the value that is the progress of the present state's motion.</summary>
+    /// <summary>In a condition, this name stands for the progress of the present motion, where 1 is its end.</summary>
     public const string Time = "time";
 
     /// <summary>Parses "jump", "!armed", "speed > 0.5", "time > 0.8", or "end" for the end of the motion. Returns null for anything else.</summary>

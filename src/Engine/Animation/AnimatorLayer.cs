@@ -31,8 +31,9 @@ sealed class AnimatorLayer(LayerDefinition definition, AnimatorParameters values
     }
 
     /// <summary>
-    /// Returns the transition that is due, and resets its triggers. The caller must then start its state. Null if no transition
-    /// is due, or if it leads to a loop that already plays.
+    /// Returns the transition whose conditions hold, and resets its triggers. The caller must enter the transition's target
+    /// state. Returns null if no conditions hold. Also returns null if the transition leads back to the loop that is playing; its
+    /// triggers are reset even then.
     /// </summary>
     public Transition? TakeTransition()
     {
@@ -83,8 +84,8 @@ sealed class AnimatorLayer(LayerDefinition definition, AnimatorParameters values
     }
 
     /// <summary>
-    /// Adds the motions of all playing states to the pose. Each gets the share that later states leave to it. A state without a
-    /// motion shows the layers below.
+    /// Blends the motions of all playing states into the pose, each by how far it has faded in. Where a state has no motion, the
+    /// layers below stay visible.
     /// </summary>
     public void AddToPose()
     {

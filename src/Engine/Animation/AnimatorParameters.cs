@@ -17,7 +17,7 @@ sealed class AnimatorParameters(AnimatorDefinition definition)
     /// <summary>Sets a trigger, which stays set until a transition uses it or until it is reset.</summary>
     public void SetTrigger(string trigger) => Set(trigger, 1, isTrigger: true);
 
-    /// <summary>Resets the triggers that a transition required, after it was taken.</summary>
+    /// <summary>Resets the triggers that a transition tests. Called when the transition is taken.</summary>
     public void ConsumeTriggers(Transition transition)
     {
         foreach (var condition in transition.Conditions)

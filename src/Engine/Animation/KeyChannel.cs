@@ -1,11 +1,14 @@
 namespace Vorlane.Engine;
 
-/// <summary>Animates one value of an object with the keys of a clip. Remembers the value that the object had when the channel was created.</summary>
+/// <summary>
+/// Animates one value of an object with the keys of a clip. mode: whether the keys replace the value that the object had at
+/// first, are added to it, or multiply it.
+/// </summary>
 sealed class KeyChannel(object target, AnimatedProperty property, KeyedValue value, KeyChannel.KeyMode mode)
 {
     /// <summary>
-    /// How the keys change the value: they are added to the one that the object had at first, multiplied with it, or used in its
-    /// place.
+    /// How the keys change the value. Added: they are added to the value that the object had at first. Factor: that value is
+    /// multiplied by them. Plain: they replace it.
     /// </summary>
     public enum KeyMode { Added, Factor, Plain }
 
@@ -31,8 +34,8 @@ sealed class KeyChannel(object target, AnimatedProperty property, KeyedValue val
     public void Reset() => property.Write(target, firstValue);
 
     /// <summary>
-    /// Sets the object's value to that of the clip at a time in seconds. weight: 1 sets it fully, less blends it with the value
-    /// that the object has now.
+    /// Sets the object's value to what the clip shows at a time in seconds. weight: 1 sets the value fully, less blends it with
+    /// the present one.
     /// </summary>
     public void Show(float time, float weight)
     {

@@ -1,8 +1,8 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Up to four numbers that change smoothly over time. In content, [[0, 1, 1], [0.4, 1.2, 0.9]] lists times in seconds, each with its numbers. The
-/// change starts and ends gently; if the last key equals the first, it continues smoothly into the next cycle.
+/// Up to four numbers that change smoothly over time. Content writes a list of keys, each with its time in seconds and its
+/// numbers: [[0, 1, 1], [0.4, 1.2, 0.9]]. For a smooth loop, the last key needs the same numbers as the first.
 /// </summary>
 public sealed class KeyedValue : INotation
 {
@@ -23,8 +23,8 @@ public sealed class KeyedValue : INotation
     public float Length { get; }
 
     /// <summary>
-    /// Returns the numbers at a time in seconds. Missing numbers repeat the last one that is given. Before the first and after the last key the value
-    /// is constant.
+    /// Returns the numbers at a time in seconds. If the keys have fewer than four numbers, the last one fills the rest. Before
+    /// the first and after the last key the value is constant.
     /// </summary>
     public Vector4 At(float time)
     {
@@ -34,7 +34,10 @@ public sealed class KeyedValue : INotation
         return value;
     }
 
-    /// <summary>Reads times and numbers from content. Reports a problem and returns null if they are written wrongly.</summary>
+    /// <summary>
+    /// Returns the value that content writes as a list of times with their numbers. For anything else, reports a problem and
+    /// returns null.
+    /// </summary>
     public static object? Read(Json json, Problems problems)
     {
         bool isTable = json.Items.Length > 0 && Array.TrueForAll(json.Items, key => IsKey(key) && key.Items.Length == json.Items[0].Items.Length);

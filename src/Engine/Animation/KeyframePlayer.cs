@@ -9,19 +9,22 @@ public sealed class KeyframePlayer : Component, IAnimationTarget
     /// <summary>Whether the first clip plays whenever the object is enabled.</summary>
     [Authored] public bool Auto;
 
-    /// <summary>Whether playback ignores time scale and pauses.</summary>
+    /// <summary>If true, clips play at normal speed even while the game is in slow motion or paused.</summary>
     [Authored] public bool Unscaled;
 
     readonly Dictionary<string, KeyChannel[]> channels = [];
     readonly Queue<string> waiting = new();
     Keyframes? clip;
 
-    /// <summary>Raised with the name of each event that playback passes forward. Not raised while an animator controls the clips.</summary>
+    /// <summary>
+    /// Raised when a clip reaches one of its events, with the event's name. Not raised while the clip plays backward, or while an
+    /// animator controls it.
+    /// </summary>
     public event Action<string>? EventReached;
 
     /// <summary>
-    /// Raised with the name of a clip that has reached its end, or its start when played backward. For a loop only if another
-    /// clip waits in the queue. Not raised by Stop.
+    /// Raised with the name of a clip that has played to its end, or backward to its start. A loop only ends when another clip is
+    /// queued. Stop doesn't raise the event.
     /// </summary>
     public event Action<string>? Ended;
 
@@ -30,7 +33,10 @@ public sealed class KeyframePlayer : Component, IAnimationTarget
     /// <summary>True while a clip plays, also while it is paused.</summary>
     public bool IsPlaying => Playing.Length > 0;
 
-    /// <summary>Time in the present clip, in seconds. A new value is shown in the next frame, unless playback is paused.</summary>
+    /// <summary>
+    /// Time in the present clip, in seconds. A new value is shown in the next frame. While playback is paused, it is only shown
+    /// once playback goes on.
+    /// </summary>
     public float Time { get; set; }
 
     /// <summary>Playback speed, normally 1. Negative values play backward. Each clip that starts sets it again.</summary>

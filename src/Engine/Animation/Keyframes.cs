@@ -21,8 +21,8 @@ public sealed class Keyframes
     internal float Seconds => field > 0 ? field : field = Length > 0 ? Length : Tracks.Select(track => track.Seconds).DefaultIfEmpty().Max();
 
     /// <summary>
-    /// Calls the listener with the name of each event between two times in seconds, the first included, the second not. The
-    /// second may lie in the next cycle of a loop.
+    /// Calls the listener with the name of each event from start (included) to end (excluded), both in seconds. For a loop, end
+    /// may be greater than the clip's length: events at the start of the next cycle then count, too.
     /// </summary>
     internal void RaiseEvents(float start, float end, Action<string> listener)
     {
@@ -48,16 +48,19 @@ public sealed class KeyTrack
     /// <summary>Keys for position, rotation in degrees, scale, opacity or colour. Null for what the clip doesn't change.</summary>
     public KeyedValue? Place, Turn, Scale, Alpha, Color;
 
-    /// <summary>Keys that switch the object on and off: it is active while the value is at least 0.5.</summary>
+    /// <summary>
+    /// Keys that switch the object on and off: it is active while the value is at least 0.5. If null, the clip doesn't switch the
+    /// object.
+    /// </summary>
     public KeyedValue? Active;
 
     /// <summary>
-    /// Called in each frame with the number that the keys in Value have then, to animate whatever the other keys can't. Content
-    /// names the method, as in "Lamp.SetPower".
+    /// A method that the clip calls in each frame. It receives the number that the keys in Value give for this moment. Content
+    /// writes its name, as in "Lamp.SetPower".
     /// </summary>
     public Action<float>? Set;
 
-    /// <summary>The keys of the number that Set is called with.</summary>
+    /// <summary>Keys for a number that changes during the clip. In each frame, the clip calls the method in the field Set with this number.</summary>
     public KeyedValue? Value;
 
     /// <summary>Time of the track's last key, in seconds.</summary>

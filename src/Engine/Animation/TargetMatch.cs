@@ -9,8 +9,9 @@ sealed class TargetMatch(SceneObject matched, string? state, Vector2 position, f
     Vector2? start;
 
     /// <summary>
-    /// Moves the object to where it belongs at this moment. Returns false once it has arrived, or if another state plays.
-    /// <paramref name="currentState"/>: name of the state that plays. <paramref name="progress"/>: progress of its motion, from 0 to 1.
+    /// Called in each frame to move the object a step further. Returns false once it has arrived, or if the animator plays
+    /// another state. <paramref name="currentState"/>: name of the state that plays. <paramref name="progress"/>: how far its
+    /// motion has played, from 0 to 1.
     /// </summary>
     public bool Update(string? currentState, float progress)
     {

@@ -1,15 +1,15 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Marks a field that content files can set. In classes that aren't components, content can also set public fields without this
-/// mark.
+/// Marks a field that content files can set. In components, content can only set fields with this mark. In other classes, content
+/// can also set all public fields.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class AuthoredAttribute : Attribute
 {
     /// <summary>
-    /// If true, content may write the value of this field in place of the whole component, as in "Sprite": "hero/arm". For at
-    /// most one field of a component.
+    /// Marks the main field of a component: content can write its value in place of the whole component. "Sprite": "hero/arm"
+    /// sets the main field of a Sprite. A component has at most one.
     /// </summary>
     public bool Main { get; init; }
 }
@@ -19,12 +19,12 @@ public sealed class AuthoredAttribute : Attribute
 public sealed class ShowLayerAttribute : Attribute;
 
 /// <summary>
-/// Base class of settings that content can keep in a file of their own under tables/. All who use such a file share one instance,
-/// so don't change it at run time.
+/// Base class of settings that content can keep in a separate file under tables/. All users of such a file share one instance, so
+/// don't change it at run time.
 /// </summary>
 public abstract class DataAsset;
 
-/// <summary>A type with a notation of its own in content files, such as a curve that is written as [0, 1, 0.4].</summary>
+/// <summary>A type that content files write in a special way, such as a curve: [0, 1, 0.4].</summary>
 public interface INotation
 {
     /// <summary>Reads a value of this type as content writes it. If it can't be read, reports that and returns null.</summary>
@@ -43,14 +43,17 @@ public abstract class Asset(string key)
     /// <summary>Extension of the files, with its dot. ".json" by default.</summary>
     protected virtual string Extension => ".json";
 
-    /// <summary>What error messages call such an asset, such as "figure". By default the name of the folder without its last s.</summary>
+    /// <summary>The word for such a file in error messages, such as "figure". By default the name of the folder without its last s.</summary>
     protected virtual string Noun => Folder.TrimEnd('s');
 
     /// <summary>Returns the keys of all existing files of this kind, for editors and for suggestions in error messages.</summary>
     public virtual IEnumerable<string> Keys(ContentLibrary library) =>
         library.Folder.Files.Where(file => file.Kind == Folder && file.Extension == Extension).Select(file => file.Key[(Folder.Length + 1)..]);
 
-    /// <summary>Returns what is wrong with the key, or null if it is valid. Used by the content check.</summary>
+    /// <summary>
+    /// Returns what is wrong with the key, or null if it is valid. Called whenever content with such a key is read, also in the
+    /// running game.
+    /// </summary>
     public virtual string? FindError(ContentLibrary library) =>
         library.Folder.Has(new ContentFile($"{Folder}/{Key}", Extension)) ? null : DescribeMissing(library);
 
@@ -59,7 +62,7 @@ public abstract class Asset(string key)
         $"there is no {Noun} '{Key}'" + Problems.SuggestionFor(Key, Keys(library));
 }
 
-/// <summary>Refers to a prefab: an object in content of which copies are created at run time.</summary>
+/// <summary>Refers to a prefab: an object that is defined in content and copied at run time.</summary>
 public class Prefab(string key) : Asset(key)
 {
     /// <summary>The folder "templates".</summary>
@@ -73,29 +76,33 @@ public class Prefab(string key) : Asset(key)
     public override string? FindError(ContentLibrary library) => library.Has(Key) ? null : base.FindError(library);
 
     /// <summary>
-    /// Creates a copy of the prefab and adds it to the parent, or without one to the active scene. If the parent is active, the
-    /// copy is awake when this returns. position: position relative to the parent, to which the prefab's own is added. Throws if there
-    /// is no such prefab.
+    /// Creates a copy of the prefab. Throws if there is no such prefab. parent: the object to which the copy is added, or null
+    /// for the active scene. position: how far the copy is moved from where the prefab itself places it.
+    /// <see cref="Component.Wake"/> runs on the copy before this returns. Under an inactive parent, it runs when the parent is
+    /// activated.
     /// </summary>
     public SceneObject Spawn(SceneObject? parent = null, Vector3 position = default) =>
         App.Current.Content.Spawn(Key, parent, position) ?? throw new InvalidOperationException($"There is no prefab '{Key}'.");
 }
 
-/// <summary>Refers to a prefab whose root object has a component of type T.</summary>
+/// <summary>
+/// Refers to a prefab whose root object has a component of type T. key: path of the prefab's file in content/templates/, without
+/// the extension.
+/// </summary>
 public sealed class Prefab<T>(string key) : Prefab(key) where T : Component
 {
     T? sample;
 
     /// <summary>
-    /// The component with the values that the prefab gives it, for reading only. It belongs to a copy of the prefab that is
-    /// created once and never wakes. Throws if there is no such prefab.
+    /// The component as the prefab defines it, to read its values without spawning the prefab. Don't change it. Throws if there
+    /// is no such prefab.
     /// </summary>
     public T Sample => sample ??= App.Current.Content.FindPrefab(Key)?.Copy().Get<T>()
         ?? throw new InvalidOperationException($"There is no prefab '{Key}'.");
 
     /// <summary>
-    /// Returns the error message for a key that no prefab has, or whose prefab has no component of type T on its root object.
-    /// Null if the key is valid.
+    /// Returns an error message if there is no prefab with this key, or if its root object has no component of type T. Otherwise
+    /// returns null.
     /// </summary>
     public override string? FindError(ContentLibrary library)
     {
@@ -105,9 +112,10 @@ public sealed class Prefab<T>(string key) : Prefab(key) where T : Component
     }
 
     /// <summary>
-    /// Creates a copy of the prefab, adds it to the parent, or without one to the active scene, and returns its component of type
-    /// T. If the parent is active, the copy is awake when this returns. position: position relative to the parent, to which the
-    /// prefab's own is added. Throws if there is no such prefab.
+    /// Creates a copy of the prefab and returns the copy's component of type T. Throws if there is no such prefab. parent: the
+    /// object to which the copy is added, or null for the active scene. position: how far the copy is moved from where the prefab
+    /// itself places it. <see cref="Component.Wake"/> runs on the copy before this returns. Under an inactive parent, it runs
+    /// when the parent is activated.
     /// </summary>
     public new T Spawn(SceneObject? parent = null, Vector3 position = default) => base.Spawn(parent, position).Get<T>()!;
 }

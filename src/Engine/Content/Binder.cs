@@ -4,23 +4,28 @@ using System.Reflection;
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Converts values that are written in content files to the types of the fields that they are for. Returns factories, which
-/// provide the value for each copy of a prefab. If a value has an error, reports it and returns <see cref="Unreadable"/>.
-/// mayBeUnfinished: true if required fields may be missing.
+/// Converts values in content files to the types of the fields that they set. Each result is a <see cref="ValueFactory"/>, which
+/// provides the value for all copies of a prefab. problems: receives the errors. mayBeUnfinished: true if required fields may be
+/// missing.
 /// </summary>
 public sealed class Binder(ContentLibrary library, Problems problems, bool mayBeUnfinished = false)
 {
-    /// <summary>The result for a value that can't be read: the field then keeps its default.</summary>
+    /// <summary>Returned for a value that can't be read. The field then keeps its default.</summary>
     public static readonly ValueFactory Unreadable = new SharedValue(null);
 
     readonly ValueParser parser = new(problems);
 
-    /// <summary>True while a prefab is read that serves only as a base for others. Its required fields may be missing.</summary>
+    /// <summary>
+    /// If true, missing required fields aren't reported. That is so for a prefab that only serves as a base for others: these set
+    /// the missing fields.
+    /// </summary>
     public bool MayBeUnfinished => mayBeUnfinished;
 
     /// <summary>
-    /// Reads the value that is written for a field. Reports an invalid value and returns <see cref="Unreadable"/>. owner: the
-    /// object whose component has the field, or null in a table.
+    /// Converts the value that content gives to a field. Returns a factory, which provides the value for all copies of a prefab.
+    /// If the value is invalid, reports that and returns <see cref="Unreadable"/>: the field then keeps its default. written: the
+    /// value, and where the objects that it names are searched for. owner: the object whose component has the field, or null in a
+    /// table.
     /// </summary>
     public ValueFactory ReadField(ScopedValue written, AuthoredField field, ObjectDefinition? owner)
     {
@@ -41,8 +46,9 @@ public sealed class Binder(ContentLibrary library, Problems problems, bool mayBe
     }
 
     /// <summary>
-    /// Reads a value of any type. Reports an invalid value and returns <see cref="Unreadable"/>. owner: the object from which
-    /// names are searched, or null in a table, which can't refer to objects.
+    /// Converts a value of a content file to this type, and returns a factory for the result. If the value is invalid, reports
+    /// that and returns <see cref="Unreadable"/>. owner: the object whose component has the value. Other objects that the value
+    /// names are searched for from there. Null in a table, which can't refer to objects.
     /// </summary>
     public ValueFactory Read(ScopedValue written, Type type, ObjectDefinition? owner)
     {
@@ -166,9 +172,8 @@ public sealed class Binder(ContentLibrary library, Problems problems, bool mayBe
     }
 
     /// <summary>
-    /// Reads an object of a plain class, which is written as its fields: { … }. If the type is a base class, the name of the
-    /// derived class stands around them: { "Action_Move": { … } }. Reports an invalid value and returns <see cref="Unreadable"/>.
-    /// owner: as for Read.
+    /// Reads an object's fields from content, and returns a factory that creates the object. If the value is invalid, reports
+    /// that and returns <see cref="Unreadable"/>. owner: the scene object that contains the value, or null in a table.
     /// </summary>
     public ValueFactory ReadRecord(ScopedValue written, Type type, ObjectDefinition? owner)
     {

@@ -49,10 +49,7 @@ public sealed class ClassInfo
 
     const BindingFlags OwnFields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    /// <summary>
-    /// Returns the fields of a class that content can set: those marked as authored and, if the class isn't a component, also all
-    /// public ones. Fields of base classes come first.
-    /// </summary>
+    /// <summary>Returns the fields of a class that content can set, those of base classes first.</summary>
     internal static IEnumerable<FieldInfo> AuthoredFields(Type type)
     {
         if (type.BaseType is { } parent && parent != typeof(object))
@@ -124,8 +121,8 @@ public sealed class ClassRegistry
     static bool HasPlainConstructor(Type type) => type.GetConstructor(Type.EmptyTypes) is not null;
 
     /// <summary>
-    /// All component classes, including abstract ones: under the name of an abstract class, a prefab can set fields of whatever
-    /// component derived from it the object has.
+    /// All component classes, abstract ones included: to set fields of a component, content may also write the name of its
+    /// abstract base class.
     /// </summary>
     public IEnumerable<Type> Components => all.Where(type => type.IsSubclassOf(typeof(Component)));
 
@@ -144,8 +141,8 @@ public sealed class ClassRegistry
     }
 
     /// <summary>
-    /// Returns this class and all classes derived from it, except for abstract ones. If it is an interface, returns the classes
-    /// that implement it.
+    /// Returns root and all classes derived from it, except for abstract ones. If root is an interface, returns the classes that
+    /// implement it.
     /// </summary>
     public IEnumerable<Type> ConcreteTypes(Type root) => all.Where(type => type.IsAssignableTo(root) && !type.IsAbstract);
 

@@ -12,7 +12,10 @@ public sealed class Cloner
 
     Cloner() { }
 
-    /// <summary>Returns a copy of the object with everything below it. The copy wakes when it is added to a scene or to an active object.</summary>
+    /// <summary>
+    /// Returns a copy of the object with everything below it. <see cref="Component.Wake"/> is called once the copy is added to a
+    /// scene or to an active object.
+    /// </summary>
     public static SceneObject Copy(SceneObject original)
     {
         var cloner = new Cloner();

@@ -2,9 +2,7 @@ using System.Reflection;
 
 namespace Vorlane.Engine;
 
-/// <summary>
-/// A prefab that is ready to be copied: its values have their types, and its references are indices. Copies never read text.
-/// </summary>
+/// <summary>A prefab that is ready to be copied quickly, without reading any text again.</summary>
 public sealed class CompiledPrefab
 {
     readonly PrefabObject[] objects;
@@ -15,10 +13,13 @@ public sealed class CompiledPrefab
     internal CompiledPrefab(PrefabObject[] objects, int componentCount, Problems problems)
     {
         (this.objects, this.componentCount, this.problems) = (objects, componentCount, problems);
-        hasOpenPlaces = Array.Exists(objects, part => part.Place.IsOpen);
+        hasOpenPlaces = Array.Exists(objects, part => part.Position.DependsOnOthers);
     }
 
-    /// <summary>Creates a copy of the prefab with all its children. The copy wakes when it is added to a scene or to an active object.</summary>
+    /// <summary>
+    /// Creates a copy of the prefab with all its children. <see cref="Component.Wake"/> is called once the copy is added to a
+    /// scene or to an active object.
+    /// </summary>
     public SceneObject Copy()
     {
         var copy = new PrefabInstance(objects.Length, componentCount);
@@ -32,7 +33,7 @@ public sealed class CompiledPrefab
     {
         var created = new SceneObject(part.Name)
         {
-            LocalPosition = part.Place.Offset,
+            LocalPosition = part.Position.Offset,
             LocalRotation = part.Settings.Rotation,
             LocalScale = part.Settings.Scale,
             Layer = App.Current.Layers.GetOrAdd(part.Settings.Layer),
@@ -62,20 +63,21 @@ public sealed class CompiledPrefab
 }
 
 /// <summary>
-/// An object of a prefab, with its position as content writes it. Parent is the index of its parent in the prefab, or -1 for the
-/// root. FirstComponent is the index of its first component among those of the whole prefab; the others follow.
+/// An object of a prefab, with its position as content writes it. Parent: index of its parent object in the prefab, or -1 for the
+/// root. FirstComponent: where its components begin in <see cref="PrefabInstance.Components"/>, the list of all components of a
+/// copy.
 /// </summary>
 sealed record PrefabObject(
-    string Name, int Parent, int FirstComponent, PrefabComponent[] Components, PositionDefinition Place, ObjectSettings Settings);
+    string Name, int Parent, int FirstComponent, PrefabComponent[] Components, PositionDefinition Position, ObjectSettings Settings);
 
 /// <summary>
-/// A component of a prefab. SharedValues holds the values of the SharedFields, in the same order; they are the same in all
-/// copies. Links are fields that refer to objects, with factories that create a value for each copy.
+/// A component of a prefab. SharedFields and SharedValues: the fields whose values are the same in all copies, and these values.
+/// Links: all other fields, each with a factory that creates its value for a copy.
 /// </summary>
 sealed record PrefabComponent(Type Type, FieldInfo[] SharedFields, object?[] SharedValues, (FieldInfo Field, ValueFactory Value)[] Links);
 
 /// <summary>
-/// The settings of an object except for its position: rotation in degrees, scale, size of its box, layer and so on. Without an
-/// anchor it has no box. Without a pivot the box has that of its anchor.
+/// The settings of an object in a prefab, except for its position. Rotation: in degrees. Size, Anchor and Pivot: only used for
+/// objects of the interface.
 /// </summary>
 sealed record ObjectSettings(float Rotation, Vector2 Scale, Vector2 Size, BoxAnchor? Anchor, Vector2? Pivot, string Layer, string Tag, bool Active);

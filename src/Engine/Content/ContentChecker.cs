@@ -23,8 +23,8 @@ public interface IContentChecker
 public interface ISceneRule
 {
     /// <summary>
-    /// Adds an error for each place where the scene breaks the rule. scene: the scene's root object, in which nothing is awake,
-    /// because it isn't part of the game.
+    /// Adds an error for each place where the scene breaks the rule. scene: root of a copy of the scene that was created only for
+    /// this check. <see cref="Component.Wake"/> isn't called on its components.
     /// </summary>
     void Check(ContentFile file, SceneObject scene, Problems problems);
 }
@@ -35,17 +35,17 @@ public interface ISceneRule
 /// </summary>
 public interface IValidatable
 {
-    /// <summary>Returns a message for each error in the values that content has set. A component isn't awake when this is called.</summary>
+    /// <summary>Returns a message for each error in the values that content has set. Called before <see cref="Component.Wake"/>.</summary>
     IEnumerable<string> FindErrors();
 }
 
 /// <summary>Reads all content and reports its errors, so that they are found before anybody plays.</summary>
 public static class ContentChecker
 {
-    /// <summary>Reads all files of content that lie in a folder. Errors are added to the library's <see cref="ContentLibrary.Problems"/>.</summary>
+    /// <summary>Checks all files that lie in a folder of content/. Errors are added to the library's <see cref="ContentLibrary.Problems"/>.</summary>
     public static void CheckAll(ContentLibrary library) => Check(library, static _ => true);
 
-    /// <summary>Reads the files for which <c>filter</c> returns true. Errors are added to the library's Problems.</summary>
+    /// <summary>Checks the files for which <c>filter</c> returns true. Errors are added to the library's Problems.</summary>
     internal static void Check(ContentLibrary library, Func<ContentFile, bool> filter)
     {
         IContentChecker[] readers = [.. library.Classes.CreateAll<IContentChecker>()];
@@ -79,8 +79,8 @@ sealed class ObjectChecker : IContentChecker
     public bool Reads(string kind) => kind is "scenes" or "templates" or "panels";
 
     /// <summary>
-    /// Creates the object and collects the errors of its components; for a scene, also those that scene rules find. Skips parts
-    /// of scenes, which are checked with their scene.
+    /// Creates the object and reports the errors that its components find. For a scene, also checks the scene rules. Skips files
+    /// with parts of scenes: they are checked with their scene.
     /// </summary>
     public void Check(ContentFile file, ContentLibrary library)
     {

@@ -1,8 +1,8 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// A file in content/. Key is its path there without the extension, such as "scenes/1_Guide". Extension is that of the file, with
-/// its dot.
+/// A file in content/. Key: its path there without the extension, such as "scenes/1_Guide". Extension: with its dot, such as
+/// ".json".
 /// </summary>
 public readonly record struct ContentFile(string Key, string Extension)
 {
@@ -17,8 +17,8 @@ public readonly record struct ContentFile(string Key, string Extension)
 }
 
 /// <summary>
-/// Finds and reads the files of content by their keys, in which "templates/" may be left out. JSON files stay in memory, except
-/// for those of scenes that the player has left. To read changed files, create a new instance.
+/// Finds and reads the files of content by their keys. A key may leave out "templates/". JSON files stay in memory, except for
+/// those of scenes that the player has left. To read changed files, create a new instance.
 /// </summary>
 public sealed class ContentFolder
 {
@@ -61,16 +61,13 @@ public sealed class ContentFolder
     /// <summary>All keys that <see cref="Find"/> was called with, even if there is no such file. Those of unloaded scenes are left out.</summary>
     public IEnumerable<string> RequestedKeys => read.Keys;
 
-    /// <summary>Returns true if there is a JSON file with this key, in which "templates/" may be left out.</summary>
+    /// <summary>Returns true if there is a JSON file with this key. The key may leave out "templates/".</summary>
     public bool Has(string key) => files.ContainsKey(new("templates/" + key, ".json")) || files.ContainsKey(new(key, ".json"));
 
     /// <summary>Returns true if this file exists.</summary>
     public bool Has(ContentFile file) => files.ContainsKey(file);
 
-    /// <summary>
-    /// Returns the content of a JSON file, which is read once and then kept. Returns null if there is no such file, and also if
-    /// it can't be read, which is then reported.
-    /// </summary>
+    /// <summary>Returns the content of a JSON file, or null if it is missing or can't be read. Each file is read only once.</summary>
     public Json? Find(string key)
     {
         if (read.TryGetValue(key, out var cached)) return cached;
@@ -80,8 +77,8 @@ public sealed class ContentFolder
     }
 
     /// <summary>
-    /// Returns true if the key is that of the scene's own file, or of a file in the folder with its parts. scene: key of the
-    /// scene's file, such as "scenes/1_Guide".
+    /// Returns true if the key belongs to a file of the scene: its own file, or one in the folder with its parts. scene: key of
+    /// the scene's own file, such as "scenes/1_Guide".
     /// </summary>
     internal static bool IsPartOfScene(string scene, string key) =>
         key.StartsWith(scene, StringComparison.Ordinal) && (key.Length == scene.Length || key[scene.Length] == '/');

@@ -30,7 +30,7 @@ public sealed class ContentLibrary
     /// <summary>All sounds of the game.</summary>
     internal SoundLibrary Sounds => field ??= new SoundLibrary(this);
 
-    /// <summary>Returns true if there is a JSON file with this key, such as "scenes/1_Guide". "templates/" may be left out.</summary>
+    /// <summary>Returns true if there is a JSON file with this key, such as "scenes/1_Guide". The key may leave out "templates/".</summary>
     public bool Has(string key) => Folder.Has(key);
 
     /// <summary>
@@ -56,9 +56,10 @@ public sealed class ContentLibrary
     }
 
     /// <summary>
-    /// Creates a copy of a prefab and adds it to the parent, or without one to the active scene. If the parent is active, the
-    /// copy is awake when this returns. position: position relative to the parent, to which the prefab's own is added. Returns null if
-    /// there is no such prefab.
+    /// Creates a copy of a prefab. Returns null if there is no such prefab. parent: the object to which the copy is added, or
+    /// null for the active scene. position: how far the copy is moved from where the prefab itself places it.
+    /// <see cref="Component.Wake"/> runs on the copy before this returns. Under an inactive parent, it runs when the parent is
+    /// activated.
     /// </summary>
     public SceneObject? Spawn(string key, SceneObject? parent = null, Vector3 position = default)
     {

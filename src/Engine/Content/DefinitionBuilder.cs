@@ -4,8 +4,8 @@ namespace Vorlane.Engine;
 public sealed class DefinitionBuilder(ContentFolder folder, ClassRegistry classes, Problems problems)
 {
     /// <summary>
-    /// The keys in a file that set something of an object itself, such as its position. "is", "name" and "copies" aren't among
-    /// them: they say how the object is created.
+    /// Keys in a content file that set a property of an object, such as "at" for its position. "is", "name" and "copies" aren't
+    /// among them: they say how the object is created.
     /// </summary>
     public static readonly string[] SettingKeys = ["at", "turn", "scale", "size", "anchor", "pivot", "layer", "tag", "off"];
 

@@ -16,6 +16,8 @@ public sealed class Json(string file, int line, JsonKind kind)
 
     /// <summary>Line of the file in which the value begins, from 1.</summary>
     public readonly int Line = line;
+
+    /// <summary>What the value is: an object, a list, a text, a number, true or false, or null.</summary>
     public readonly JsonKind Kind = kind;
 
     /// <summary>The value, if it is a text; otherwise empty.</summary>
@@ -30,7 +32,7 @@ public sealed class Json(string file, int line, JsonKind kind)
     /// <summary>The values of a list; otherwise empty.</summary>
     public Json[] Items = [];
 
-    /// <summary>True if the value is the word true.</summary>
+    /// <summary>True if this is the JSON value true. The text "true" doesn't count.</summary>
     public bool IsTrue => Kind == JsonKind.Bool && Number == 1;
 
     /// <summary>Returns a member of an object, or null if there is none.</summary>
@@ -61,8 +63,9 @@ public sealed class Json(string file, int line, JsonKind kind)
     }
 
     /// <summary>
-    /// Merges two objects and, in the same way, objects that are members of both. All other values of the newer one replace the
-    /// older, and null removes a member. If one of the two isn't an object, returns the newer one.
+    /// Returns the older object with all members of the newer one added or replaced. Members that are objects in both are merged
+    /// in the same way. A member that is null in the newer one is removed. If one of the two isn't an object, returns the newer
+    /// one.
     /// </summary>
     public static Json MergeDeep(Json older, Json newer)
     {

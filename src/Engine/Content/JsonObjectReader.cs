@@ -11,7 +11,7 @@ public sealed class JsonObjectReader(Json json, string description, Problems pro
     /// <summary>The object that is being read.</summary>
     public Json Json => json;
 
-    /// <summary>Returns a member of any type, or null if there is none. <see cref="End"/> then knows that the member is used.</summary>
+    /// <summary>Returns a member of any type, or null if there is none. <see cref="End"/> then doesn't report the member as unused.</summary>
     public Json? Get(string key)
     {
         asked.Add(key);

@@ -1,13 +1,15 @@
 namespace Vorlane.Engine;
 
-/// <summary>Finds the object that a name in a content file refers to: the nearest one with that name.</summary>
+/// <summary>
+/// Finds the object that a name in a content file refers to. If several objects have the name, finds the one that is nearest, in
+/// the hierarchy, to the object that contains the reference.
+/// </summary>
 public static class NameResolver
 {
     /// <summary>
-    /// Returns the object that a path such as "Gate" or "Gate/Switch" refers to. If there is none, or more than one, returns null
-    /// and an error message. from: object that contains the reference. The first name is searched for below this object, then
-    /// below its parent, and so on. scope: where that ends: at the root of a prefab, or null for the whole scene. Objects within
-    /// other prefabs are found only by their path.
+    /// Returns the object that a path refers to, such as "Gate" or "Gate/Switch". If there is none, or more than one, returns
+    /// null and an error message. owner: the object that contains the reference. scope: only this object and those below it are
+    /// searched; null for the whole scene.
     /// </summary>
     public static ObjectDefinition? Find(string path, ObjectDefinition owner, ObjectDefinition? scope, out string? error)
     {
@@ -60,8 +62,9 @@ public static class NameResolver
     }
 
     /// <summary>
-    /// Returns the object below this one that a field refers to if content doesn't set the field: "beatVFX" refers to "BeatVFX".
-    /// Null if there isn't exactly one.
+    /// Returns the object that a field refers to if content doesn't set the field: the nearest descendant with the field's name
+    /// and a capital first letter, such as "BeatVFX" for "beatVFX". Returns null if there is none, or if several are equally
+    /// near.
     /// </summary>
     public static ObjectDefinition? FindImplied(string field, ObjectDefinition definition)
     {

@@ -1,8 +1,8 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// The definition of an object as read from content, after everything that it inherits has been merged. scope: root of the prefab
-/// that the object belongs to, or null for an object of a scene.
+/// The definition of an object as read from content, after everything that it inherits has been merged. parent: the object that
+/// contains it, or null for the topmost one. scope: the ancestor whose prefab file adds the object, or null if no prefab does.
 /// </summary>
 public sealed class ObjectDefinition(string name, ObjectDefinition? parent, ObjectDefinition? scope)
 {
@@ -17,18 +17,18 @@ public sealed class ObjectDefinition(string name, ObjectDefinition? parent, Obje
     public readonly List<ComponentDefinition> Components = [];
 
     /// <summary>
-    /// Fields that content sets under the name of an abstract component class. When a component derived from that class is added
-    /// to the object, it takes them over.
+    /// Field values that content writes under the name of an abstract component class. They apply to the object's component that
+    /// is derived from this class.
     /// </summary>
     public readonly List<ComponentDefinition> Presets = [];
 
     /// <summary>Settings of the object as written, such as "at" or "scale", by their keys.</summary>
     public readonly Dictionary<string, ScopedValue> Settings = [];
 
-    /// <summary>Root of the prefab that the object belongs to, or null for the objects of a scene.</summary>
+    /// <summary>The ancestor whose prefab file adds this object. Null if no prefab adds it.</summary>
     public readonly ObjectDefinition? Scope = scope;
 
-    /// <summary>Index of the object in the finished prefab.</summary>
+    /// <summary>Index of the object among all objects of the finished prefab.</summary>
     public int Index;
 
     /// <summary>
@@ -54,8 +54,8 @@ public sealed class ObjectDefinition(string name, ObjectDefinition? parent, Obje
 }
 
 /// <summary>
-/// A component as read from content. key: name of its class, with a label if the object has two of them. where: value in the file
-/// that describes it.
+/// A component as read from content. key: name of its class, with a label if the object has two of them. json: value in the file
+/// that describes the component.
 /// </summary>
 public sealed class ComponentDefinition(string key, ClassInfo info, Json json)
 {
@@ -74,7 +74,7 @@ public sealed class ComponentDefinition(string key, ClassInfo info, Json json)
     /// <summary>Values of the fields as written, by the names of the fields in content.</summary>
     public readonly Dictionary<string, ScopedValue> Fields = [];
 
-    /// <summary>Index of the component in the finished prefab.</summary>
+    /// <summary>Index of the component among all components of the finished prefab.</summary>
     public int Index;
 
     /// <summary>The label in <see cref="Key"/>, which tells two components of the same class apart. Empty if there is none.</summary>
@@ -82,7 +82,7 @@ public sealed class ComponentDefinition(string key, ClassInfo info, Json json)
 }
 
 /// <summary>
-/// A value as written in content. Scope is the root of the prefab whose file contains it: names in the value are searched for
-/// only within that prefab, or in the whole scene if Scope is null.
+/// A value as written in content. Scope: if the value names other objects, only those below this object are searched. Null to
+/// search the whole scene.
 /// </summary>
 public readonly record struct ScopedValue(Json Value, ObjectDefinition? Scope);

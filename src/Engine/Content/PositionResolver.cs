@@ -1,14 +1,13 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// The position of an object as content writes it. Offset holds the written numbers, relative to the object RelativeTo, or to the
-/// parent if that is null. OnGround: only x is written, so the ground decides about y. Source is the value in the file, for
-/// messages, or null if no position is written.
+/// An object's position as content writes it. Offset: distance from RelativeTo, or from the parent if RelativeTo is null.
+/// OnGround: true if the object stands on the ground, because content writes only x. Source: the JSON value, for error messages.
 /// </summary>
 sealed record PositionDefinition(Vector3 Offset, ObjectDefinition? RelativeTo, bool OnGround, Json? Source)
 {
-    /// <summary>True if the position depends on another object or on the ground, so that it can only be calculated in a copy.</summary>
-    public bool IsOpen => OnGround || RelativeTo is not null;
+    /// <summary>True if the position depends on another object or on the ground. It can then only be calculated in a copy of the prefab.</summary>
+    public bool DependsOnOthers => OnGround || RelativeTo is not null;
 
     /// <summary>Reads the position of an object from its setting "at". It is (0, 0, 0) if there is none.</summary>
     public static PositionDefinition Read(ObjectDefinition definition, Problems problems)
@@ -30,7 +29,7 @@ sealed record PositionDefinition(Vector3 Offset, ObjectDefinition? RelativeTo, b
     }
 }
 
-/// <summary>Calculates the positions in a new copy of a scene or prefab that depend on other objects or on the ground.</summary>
+/// <summary>Places those objects of a new prefab copy whose positions depend on other objects or on the ground.</summary>
 sealed class PositionResolver(PrefabInstance copy, PrefabObject[] parts, Problems problems)
 {
     enum State : byte { Open, Settling, Settled }
@@ -38,24 +37,24 @@ sealed class PositionResolver(PrefabInstance copy, PrefabObject[] parts, Problem
     readonly IGround[] grounds = [.. copy.Components.OfType<IGround>()];
     readonly State[] states = new State[parts.Length];
 
-    /// <summary>Moves all objects to their positions, beginning with the ground, because others may stand on it.</summary>
+    /// <summary>Moves these objects to their positions. Begins with the ground, because others may stand on it.</summary>
     public void ResolveAll()
     {
         for (int i = 0; i < parts.Length; i++)
-            if (copy.Objects[i].Get<IGround>() is not null) Resolve(i, parts[i].Place.Source);
-        for (int i = 0; i < parts.Length; i++) Resolve(i, parts[i].Place.Source);
+            if (copy.Objects[i].Get<IGround>() is not null) Resolve(i, parts[i].Position.Source);
+        for (int i = 0; i < parts.Length; i++) Resolve(i, parts[i].Position.Source);
     }
 
     // Places an object after its parent and the object that its position is relative to.
     void Resolve(int index, Json? asking)
     {
-        var (entry, parent) = (parts[index].Place, parts[index].Parent);
+        var (entry, parent) = (parts[index].Position, parts[index].Parent);
         if (states[index] == State.Settling) problems.Add((entry.Source ?? asking)!, $"the position of '{parts[index].Name}' is relative to itself");
         if (states[index] != State.Open) return;
         states[index] = State.Settling;
         if (parent >= 0) Resolve(parent, asking);
         if (entry.RelativeTo is not null) Resolve(entry.RelativeTo.Index, entry.Source);
-        if (entry.IsOpen) Put(copy.Objects[index], entry);
+        if (entry.DependsOnOthers) Put(copy.Objects[index], entry);
         states[index] = State.Settled;
     }
 

@@ -3,8 +3,9 @@ using System.Reflection;
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Turns the definition of an object into a prefab that can be copied quickly. Reports missing required values, unless the prefab
-/// is only a base for others. Each prefab needs a new instance.
+/// Turns the definition of an object into a prefab that can be copied quickly. Use a new instance for each prefab. binder:
+/// converts the values of the fields; its MayBeUnfinished says whether required values may be missing. problems: receives the
+/// errors.
 /// </summary>
 public sealed class PrefabCompiler(Binder binder, Problems problems)
 {
@@ -14,7 +15,7 @@ public sealed class PrefabCompiler(Binder binder, Problems problems)
 
     /// <summary>
     /// Creates the prefab of this object and everything below it. Errors are reported, and the values concerned keep their
-    /// defaults. Call this only once.
+    /// defaults. Use a new compiler for each prefab.
     /// </summary>
     public CompiledPrefab Compile(ObjectDefinition root)
     {

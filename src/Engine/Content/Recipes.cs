@@ -10,8 +10,8 @@ namespace Vorlane.Engine;
 public abstract class ValueFactory
 {
     /// <summary>
-    /// Returns the value for a copy of a prefab that is being created. All of the copy's objects and components exist already,
-    /// but none is awake.
+    /// Returns the field's value for one copy of a prefab. All objects and components of the copy exist by now, but
+    /// <see cref="Component.Wake"/> hasn't been called on them.
     /// </summary>
     public abstract object? Make(PrefabInstance copy);
 }
@@ -25,59 +25,71 @@ public sealed class PrefabInstance(int objects, int components)
     /// <summary>The objects of the copy, parents before children.</summary>
     public readonly SceneObject[] Objects = new SceneObject[objects];
 
-    /// <summary>The components of all objects of the copy, except for boxes.</summary>
+    /// <summary>The components of all objects of the copy, except for each object's <see cref="Box"/>.</summary>
     public readonly Component[] Components = new Component[components];
 }
 
-/// <summary>A value that all copies share.</summary>
+/// <summary>Provides the same value for all copies of a prefab.</summary>
 sealed class SharedValue(object? value) : ValueFactory
 {
     /// <summary>The value itself, as an object of the field's type.</summary>
     public readonly object? Value = value;
 
-    /// <summary>Returns <see cref="Value"/>, whatever the copy is.</summary>
+    /// <summary>Returns <see cref="Value"/> for every copy.</summary>
     public override object? Make(PrefabInstance copy) => Value;
 }
 
-/// <summary>A reference to an object of the same copy.</summary>
+/// <summary>
+/// Provides the value of a field that refers to an object of the same prefab. In each copy of the prefab, the field refers to the
+/// object in that copy.
+/// </summary>
 sealed class ObjectLink(ObjectDefinition target) : ValueFactory
 {
-    /// <summary>Returns the object of this copy that is referred to.</summary>
+    /// <summary>Returns the object in this copy of the prefab to which the field must refer.</summary>
     public override object Make(PrefabInstance copy) => copy.Objects[target.Index];
 }
 
-/// <summary>A reference to the Box of an object of the same copy.</summary>
+/// <summary>
+/// Provides the value of a field that refers to a <see cref="Box"/> of the same prefab. In each copy of the prefab, the field
+/// refers to the box in that copy.
+/// </summary>
 sealed class BoxLink(ObjectDefinition target) : ValueFactory
 {
-    /// <summary>Returns the <see cref="Box"/> of the object in this copy that is referred to.</summary>
+    /// <summary>Returns the <see cref="Box"/> in this copy of the prefab to which the field refers. Never returns null.</summary>
     public override object? Make(PrefabInstance copy) => copy.Objects[target.Index].Get<Box>();
 }
 
-/// <summary>A reference to a component of the same copy.</summary>
+/// <summary>
+/// Provides the value of a field that refers to a component of the same prefab. In each copy of the prefab, the field refers to
+/// the component in that copy.
+/// </summary>
 sealed class ComponentLink(ComponentDefinition target) : ValueFactory
 {
-    /// <summary>Returns the component of this copy that is referred to.</summary>
+    /// <summary>Returns the component in this copy of the prefab to which the field must refer.</summary>
     public override object Make(PrefabInstance copy) => copy.Components[target.Index];
 }
 
-/// <summary>A delegate that calls a method of a component of the same copy.</summary>
+/// <summary>
+/// Provides the value of a field that refers to a method of a component of the same prefab. In each copy of the prefab, the field
+/// calls the component in that copy. type: the field's delegate type.
+/// </summary>
 sealed class MethodLink(ComponentDefinition target, MethodInfo method, Type type) : ValueFactory
 {
-    /// <summary>Returns a delegate that calls the method on the component of this copy.</summary>
+    /// <summary>Returns a delegate that calls the method on the component in this copy of the prefab.</summary>
     public override object Make(PrefabInstance copy) => method.CreateDelegate(type, copy.Components[target.Index]);
 }
 
-/// <summary>A value that consists of other values, such as a list.</summary>
+/// <summary>Provides a list, or another value that consists of several, to each copy of a prefab. parts: provide the single values.</summary>
 abstract class CompoundFactory(IEnumerable<ValueFactory> parts) : ValueFactory
 {
-    /// <summary>If no part refers to another object, a factory that returns one shared value for all copies; otherwise this factory itself.</summary>
+    /// <summary>This factory, or a <see cref="SharedValue"/> if all copies of the prefab can share the value.</summary>
     public ValueFactory Simplified => parts.All(part => part is SharedValue) ? new SharedValue(Make(null!)) : this;
 }
 
-/// <summary>An array whose items are created for each copy.</summary>
+/// <summary>Provides an array to each copy of a prefab. Its items may refer to objects of that copy.</summary>
 sealed class ArrayFactory(Type element, ValueFactory[] items) : CompoundFactory(items)
 {
-    /// <summary>Returns a new array with the items for this copy.</summary>
+    /// <summary>Returns a new array for this copy.</summary>
     public override object Make(PrefabInstance copy)
     {
         var array = Array.CreateInstance(element, items.Length);
@@ -86,10 +98,10 @@ sealed class ArrayFactory(Type element, ValueFactory[] items) : CompoundFactory(
     }
 }
 
-/// <summary>A dictionary whose values are created for each copy.</summary>
+/// <summary>Provides a dictionary to each copy of a prefab. Its values may refer to objects of that copy.</summary>
 sealed class DictionaryFactory(Type type, List<(object Key, ValueFactory Value)> entries) : CompoundFactory(entries.Select(entry => entry.Value))
 {
-    /// <summary>Returns a new dictionary with the values for this copy.</summary>
+    /// <summary>Returns a new dictionary for this copy.</summary>
     public override object Make(PrefabInstance copy)
     {
         var table = (IDictionary)Activator.CreateInstance(type)!;
@@ -98,10 +110,10 @@ sealed class DictionaryFactory(Type type, List<(object Key, ValueFactory Value)>
     }
 }
 
-/// <summary>An object of a plain class whose fields are set for each copy.</summary>
+/// <summary>Creates an object of a plain class for each copy of a prefab. The fields of that object may refer to scene objects of the copy.</summary>
 sealed class RecordFactory(Type type, List<(FieldInfo Info, ValueFactory Value)> fields) : CompoundFactory(fields.Select(entry => entry.Value))
 {
-    /// <summary>Returns a new object with the field values for this copy.</summary>
+    /// <summary>Returns a new object for this copy, with its fields set.</summary>
     public override object Make(PrefabInstance copy)
     {
         object record = Activator.CreateInstance(type)!;

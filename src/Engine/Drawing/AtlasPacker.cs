@@ -1,8 +1,9 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Finds free positions for images on a square page of the texture atlas. All lengths are in cells of
-/// <see cref="OpacityGrid.Size"/> pixels. size: width and height of the page. Only transparent parts of two images may overlap.
+/// Finds free positions for images on a square page of the texture atlas. Positions and sizes are counted in cells: squares of
+/// <see cref="OpacityGrid.Size"/> pixels. To save room, two images may overlap where both are transparent. size: width and height
+/// of the page, in cells.
 /// </summary>
 sealed class AtlasPacker(int size)
 {

@@ -21,8 +21,8 @@ sealed class AtlasPage(int number)
     public List<AtlasImage> Images { get; } = [];
 
     /// <summary>
-    /// True if the page isn't cleared to make room: it holds <see cref="TextureAtlas.White"/>, which no file could restore. Only
-    /// a change of scene replaces it.
+    /// If true, the page isn't cleared to make room for other images. It holds <see cref="TextureAtlas.White"/>, which can't be
+    /// read again from a file.
     /// </summary>
     public bool IsPermanent { get; set; }
 

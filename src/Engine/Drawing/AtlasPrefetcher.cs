@@ -3,15 +3,15 @@ using System.Threading.Channels;
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Reads and decodes the images of a scene on other threads while the scene loads, because reading a large image when it is first
-/// drawn would stall a fight. The images are found by following the files that the scene's own file names, and those that they
-/// name.
+/// Reads and decodes the images of a scene on other threads while the scene loads. Otherwise a large image would be read when it
+/// is first drawn, and stall a fight. Searches for images in the scene's own file, in the files that it names, in the files that
+/// these name, and so on.
 /// </summary>
 sealed class AtlasPrefetcher(ContentFolder folder)
 {
     /// <summary>
-    /// An image of the scene, by its path below pictures/. Image holds the decoded pixels, which the receiver has to dispose. It
-    /// is null if the atlas had the image already when the scene began.
+    /// An image that <see cref="TryTake"/> returns. Key: its path below pictures/. Image: the decoded image, or null if the atlas
+    /// held it already. The caller of TryTake must dispose of the decoded image.
     /// </summary>
     public readonly record struct PrefetchedImage(string Key, DecodedImage? Image);
 
@@ -24,12 +24,12 @@ sealed class AtlasPrefetcher(ContentFolder folder)
     volatile string awaited = "";
     Task reading = Task.CompletedTask;
 
-    /// <summary>True if no image is still being read, and <see cref="TryTake"/> has returned all that were.</summary>
+    /// <summary>True once all images have been read, and none is left for <see cref="TryTake"/>.</summary>
     public bool IsDone => reading.IsCompleted && arrivals.Reader.Count == 0;
 
     /// <summary>
-    /// Takes the next decoded image. If none is ready, waits for one until the deadline, a value of Environment.TickCount64 in
-    /// milliseconds; 0 doesn't wait. Returns false if there is none by then, or none is left.
+    /// Takes the next decoded image. If none is ready, waits for one until the deadline: a value of Environment.TickCount64, in
+    /// milliseconds. 0 doesn't wait. Returns false if no image has become ready.
     /// </summary>
     public bool TryTake(out PrefetchedImage prefetched, long deadline)
     {
@@ -43,9 +43,9 @@ sealed class AtlasPrefetcher(ContentFolder folder)
     }
 
     /// <summary>
-    /// Starts to read the images of a scene on other threads. scene: key of its file, such as "scenes/1_Guide". prefabsByName:
-    /// keys of prefabs by the names under which scenes spawn them. additionalImages: images to read even if no file names them.
-    /// loadedImages: images that the atlas holds already; they are returned without pixels.
+    /// Starts to read the images of a scene on other threads. <see cref="TryTake"/> then returns them. scene: key of its file,
+    /// such as "scenes/1_Guide". prefabsByName: finds keys of prefabs by names that scene files use, such as the type of an
+    /// enemy. additionalImages: images to read in any case. loadedImages: images that needn't be read again.
     /// </summary>
     public void StartReading(string scene, ILookup<string, string> prefabsByName, string[] additionalImages, HashSet<string> loadedImages)
     {
@@ -97,10 +97,8 @@ sealed class AtlasPrefetcher(ContentFolder folder)
     string PathOf(string key) => Path.Combine(folder.Path, "pictures", key + ".png");
 
     /// <summary>
-    /// Returns the keys, below pictures/, of all images that a scene may show. Follows the names in the scene's file, then those
-    /// in the files that it names or spawns. <paramref name="sceneKey"/>: key of the scene's file. prefabsByName: as for
-    /// <see cref="StartReading"/>. Images from base files come last, without the sprite sheets of figures, because a scene shows
-    /// few of them.
+    /// Returns the keys, below pictures/, of all images that a scene may show, the likeliest first. <paramref name="sceneKey"/>:
+    /// key of the scene's file. prefabsByName: finds keys of prefabs by names that scene files use, such as the type of an enemy.
     /// </summary>
     internal static IEnumerable<string> FindImages(ContentFolder folder, string sceneKey, ILookup<string, string> prefabsByName)
     {

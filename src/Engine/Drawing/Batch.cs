@@ -51,7 +51,7 @@ public sealed class Batch(IRenderer renderer)
     /// <summary>The renderer that draws the quads.</summary>
     public IRenderer Renderer => renderer;
 
-    /// <summary>Number of draw calls in this frame.</summary>
+    /// <summary>Number of draw calls so far in this frame.</summary>
     public int DrawCalls { get; private set; }
 
     /// <summary>Number of quads that have been drawn in this frame.</summary>
@@ -66,7 +66,7 @@ public sealed class Batch(IRenderer renderer)
     /// <summary>Size of a world unit in pixels.</summary>
     public float PixelsPerUnit => Pixels.Height / view.Height;
 
-    /// <summary>Size in pixels of what is drawn into: the screen, or a texture that may be smaller.</summary>
+    /// <summary>Size in pixels of the current target, which is the screen or a texture.</summary>
     public (int Width, int Height) Pixels => target is null ? (renderer.Width, renderer.Height) : (target.Width, target.Height);
 
     /// <summary>
@@ -87,22 +87,25 @@ public sealed class Batch(IRenderer renderer)
     /// </summary>
     public int Page { get; set; }
 
-    /// <summary>Moves the following quads to where a camera in perspective sees them. Identity for everything on the gameplay plane.</summary>
+    /// <summary>
+    /// Transform for the positions of the following quads. Used for objects in front of or behind the gameplay plane: in
+    /// perspective they appear larger or smaller. Identity for objects on that plane.
+    /// </summary>
     public Matrix3x2 Projection
     {
         get => inDepth ? projection : Matrix3x2.Identity;
         set => (projection, inDepth) = (value, !value.IsIdentity);
     }
 
-    /// <summary>Opacity from 0 to 1 by which all quads are multiplied, as <see cref="SetClip"/> has set it. 1 by default.</summary>
+    /// <summary>Opacity from 0 to 1 by which the following quads are multiplied. Set by <see cref="SetOpacityAndClip"/>; 1 by default.</summary>
     public float Opacity => fade;
 
     /// <summary>
-    /// Sets the opacity of the following quads, from 0 to 1, and the area outside which they aren't drawn, in world units. Null
-    /// for no such limit. Call <see cref="Use"/> afterwards, because the area only applies from then on. Also calls
-    /// <see cref="Reset"/>.
+    /// Sets the opacity of the following quads, from 0 to 1, and the area outside which nothing is drawn. area: in world units,
+    /// or null for no limit. Call <see cref="Use"/> afterwards, because the area only takes effect there. Also resets
+    /// <see cref="Tint"/>, <see cref="Fill"/>, <see cref="Page"/> and <see cref="Projection"/>.
     /// </summary>
-    public void SetClip(float opacity, Rect? area)
+    public void SetOpacityAndClip(float opacity, Rect? area)
     {
         (fade, clip) = (opacity, area);
         Reset();
@@ -117,35 +120,32 @@ public sealed class Batch(IRenderer renderer)
     }
 
     /// <summary>
-    /// Starts to draw into a page of a texture, or to the screen if the target is null. view: part of the world that is stretched
-    /// over all of it. clear: colour to fill the target with first, or null to draw over what is there. Resets all settings
-    /// except for those of <see cref="Use"/>.
+    /// Starts to draw into a page of a texture, or to the screen if the target is null. view: the part of the world that the
+    /// target shows. clear: colour to fill the target with first, or null to draw over what is there. Opacity, clipping, colours
+    /// and <see cref="Projection"/> return to their defaults.
     /// </summary>
     public void Begin(Texture? target, Rect view, Color? clear = null, int page = 0)
     {
         Flush();
         (this.target, targetPage, this.view) = (target, page, view);
         renderer.SetTarget(target, view, clear, page);
-        SetClip(1, null);
+        SetOpacityAndClip(1, null);
     }
 
     /// <summary>
-    /// Draws into a page of a texture until the result is disposed. Then drawing continues on the former target with all former
-    /// settings. view: part of the world that is stretched over the page. clear: colour to fill the page with first, or null to
-    /// draw over what is there. clipArea: area in world units outside which nothing is drawn, or null for no limit.
+    /// Starts to draw into a page of a texture. Dispose of the result to return to the former target and settings. view: the part
+    /// of the world that the page shows. clear: colour to fill the page with first, or null to draw over what is there. clipArea:
+    /// area in world units outside which nothing is drawn, or null for no limit.
     /// </summary>
     public TargetScope DrawInto(Texture target, Rect view, Color? clear = null, int page = 0, Rect? clipArea = null)
     {
         var scope = new TargetScope(this, this.target, targetPage, this.view, state, tint, fill, Page, Projection, fade, clip);
         Begin(target, view, clear, page);
-        SetClip(1, clipArea);
+        SetOpacityAndClip(1, clipArea);
         return scope;
     }
 
-    /// <summary>
-    /// Returned by <see cref="DrawInto"/>. Holds the target that the batch had before and all of its settings, and restores them
-    /// when it is disposed.
-    /// </summary>
+    /// <summary>Returned by <see cref="DrawInto"/>. Dispose of it to return to the batch's former target and settings.</summary>
     public readonly record struct TargetScope(
         Batch Batch, Texture? Target, int TargetPage, Rect View, RenderState State, Vector4 Tint, uint Fill, int Page, Matrix3x2 Projection,
         float Opacity, Rect? Clip) : IDisposable
@@ -154,21 +154,21 @@ public sealed class Batch(IRenderer renderer)
         public void Dispose()
         {
             Batch.Begin(Target, View, page: TargetPage);
-            Batch.SetClip(Opacity, Clip);
+            Batch.SetOpacityAndClip(Opacity, Clip);
             Batch.Use(State);
             (Batch.tint, Batch.fill, Batch.Page, Batch.Projection) = (Tint, Fill, Page, Projection);
         }
     }
 
     /// <summary>
-    /// Resets <see cref="Tint"/>, <see cref="Fill"/>, <see cref="Page"/> and <see cref="Projection"/>: the following images have
-    /// their own colours again and lie on the gameplay plane. The opacity stays.
+    /// Resets <see cref="Tint"/>, <see cref="Fill"/>, <see cref="Projection"/> and the texture's <see cref="Page"/> for the
+    /// following quads. The opacity stays.
     /// </summary>
     public void Reset() => (tint, fill, Page, inDepth) = (new(fade), 0, 0, false);
 
     /// <summary>
-    /// Sets the shader, texture, blend mode and shader values of the following quads. An area that <see cref="SetClip"/> has set
-    /// replaces that of the state.
+    /// Sets the shader, texture, blend mode and shader values of the following quads. An area from
+    /// <see cref="SetOpacityAndClip"/> replaces the Clip of the state.
     /// </summary>
     public void Use(in RenderState newState)
     {
@@ -183,8 +183,8 @@ public sealed class Batch(IRenderer renderer)
     }
 
     /// <summary>
-    /// Replaces everything in the current target by a copy of a texture. That must be one that can be drawn into, and have the
-    /// target's size.
+    /// Replaces everything in the current target by a copy of a texture. The texture must have the target's size, and come from
+    /// <see cref="IRenderer.CreateTarget"/>.
     /// </summary>
     public void CopyFrame(Texture texture)
     {
@@ -192,7 +192,7 @@ public sealed class Batch(IRenderer renderer)
         renderer.Copy(texture);
     }
 
-    /// <summary>Adds a quad with the current tint, fill and page. Its corners are given in order around its border, from any of them.</summary>
+    /// <summary>Adds a quad with the current tint, fill and page. The corners must be in order around its border.</summary>
     public void Quad(QuadCorner a, QuadCorner b, QuadCorner c, QuadCorner d) => Quad(At(a), At(b), At(c), At(d));
 
     /// <summary>
@@ -230,7 +230,7 @@ public sealed class Batch(IRenderer renderer)
 
     void Write(ref Vertex vertex, float x, float y, float u, float v, float page)
     {
-        vertex.Place = new(x, y);
+        vertex.Position = new(x, y);
         vertex.Uv = new(u, v);
         vertex.Tint = tint;
         vertex.Page = page;
@@ -241,8 +241,8 @@ public sealed class Batch(IRenderer renderer)
         new(inDepth ? Vector2.Transform(corner.Position, projection) : corner.Position, corner.Uv, tint, Page, fill);
 
     /// <summary>
-    /// Returns a vertex with this tint, which must be premultiplied, and with the fill, page, projection and opacity of the
-    /// batch. Add it by a call of Quad.
+    /// Returns a vertex that can be passed to Quad. tint: premultiplied colour, used in place of the batch's <see cref="Tint"/>.
+    /// The batch's <see cref="Fill"/>, <see cref="Page"/>, <see cref="Projection"/> and <see cref="Opacity"/> are applied.
     /// </summary>
     public Vertex CreateVertex(Vector2 position, Vector2 uv, Vector4 tint) =>
         new(inDepth ? Vector2.Transform(position, projection) : position, uv, tint * fade, Page, fill);

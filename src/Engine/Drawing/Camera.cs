@@ -6,23 +6,21 @@ namespace Vorlane.Engine;
 /// </summary>
 public sealed class Camera : Component
 {
-    /// <summary>
-    /// Width of the world, in world units, that the game's camera usually shows: the reference for visuals that depend on its
-    /// zoom.
-    /// </summary>
+    /// <summary>Usual width of the game camera's view, in world units. For visuals that depend on how far the camera is zoomed.</summary>
     public const float UsualWidth = 46;
 
     const float Nearest = .01f;
 
     /// <summary>
-    /// Half the height of the view, in world units. More is visible on screens narrower than <see cref="Narrowest"/>. Ignored in
-    /// perspective.
+    /// Half the height of the view, in world units. Ignored in perspective. On a narrow screen the view can be higher: see
+    /// <see cref="Narrowest"/>. If a <see cref="VirtualCamera"/> moves the camera, it overwrites
+    /// this in each frame: set its Size instead.
     /// </summary>
     [Authored(Main = true)] public float Size = 16;
 
     /// <summary>
-    /// Smallest aspect ratio (width by height) at which <see cref="Size"/> is exact. Narrower screens show more above and below,
-    /// instead of less at the sides.
+    /// Smallest aspect ratio, width by height, at which the view has its normal height. On narrower screens the camera shows more
+    /// above and below, so that the view's width stays the same. Ignored in perspective.
     /// </summary>
     [Authored] public float Narrowest;
 
@@ -39,38 +37,39 @@ public sealed class Camera : Component
     [Authored] public Color? Background;
 
     /// <summary>
-    /// Names of the layers that the camera draws. Empty for all layers. Only read when the camera wakes: to change them later,
-    /// set <see cref="Mask"/>.
+    /// Names of the layers that the camera draws. Empty for all layers. Only read in <see cref="Wake"/>: to change the layers
+    /// later, set <see cref="Mask"/>.
     /// </summary>
     [Authored, ShowLayer] public string[] Sees = [];
 
     /// <summary>
-    /// Names of layers that the camera doesn't draw, even if <see cref="Sees"/> contains them. Only read when the camera wakes:
-    /// to change them later, set <see cref="Mask"/>.
+    /// Names of layers that the camera doesn't draw. Only read when the camera wakes. To change the layers later, set
+    /// <see cref="Mask"/>.
     /// </summary>
     [Authored, ShowLayer] public string[] Overlooks = [];
 
     /// <summary>
-    /// Height in pixels of the texture that the camera draws into before it is scaled to the screen, at most that of the screen.
-    /// 0 draws directly to the screen. If the component is disabled, but not its object, the texture stays visible.
+    /// If above 0, the camera draws into a texture of this height in pixels, which is then scaled to the screen. The texture is
+    /// never higher than the screen. It stays visible while the camera is disabled, as long as its object is active. 0 draws
+    /// directly to the screen.
     /// </summary>
     [Authored] public int Lines;
 
     /// <summary>
-    /// The layers that the camera draws: bit 0 stands for the layer with index 0, and so on. Set from <see cref="Sees"/> and
-    /// <see cref="Overlooks"/> when the camera wakes.
+    /// Bit mask of the layers that the camera draws: bit 0 stands for the layer with index 0. Content sets the first value, by
+    /// the names of the layers.
     /// </summary>
     public uint Mask { get; set; } = uint.MaxValue;
 
     /// <summary>
-    /// Set this to true to have the camera's texture drawn once more, even while the camera is disabled. It is false again when
-    /// that has happened. Has no effect on a camera that draws directly to the screen.
+    /// Set this to true to redraw the camera's texture in the next frame, even if the camera is disabled. Returns to false by
+    /// itself. Has no effect on a camera that draws directly to the screen.
     /// </summary>
     public bool IsStale { get; set; }
 
     /// <summary>
-    /// Set this to true while nothing moves that the camera sees. The next frame is then kept and shown again until this is
-    /// false, or <see cref="IsStale"/> is set.
+    /// Set this to true while nothing that the camera sees moves, to save time. The camera then draws one more frame, and goes on
+    /// showing that frame. To redraw it, set <see cref="IsStale"/>.
     /// </summary>
     public bool IsStill { get; set; }
 
@@ -122,7 +121,7 @@ public sealed class Camera : Component
 
     /// <summary>
     /// Converts a position on the screen into one in the world. Screen positions go from (0, 0), the lower left corner, to (1,
-    /// 1), like those of pointer input. depth: z in the world of the position that is wanted.
+    /// 1), like those of pointer input. depth: z of the result in the world.
     /// </summary>
     public Vector2 ViewportToWorld(Vector2 viewportPosition, float depth = 0)
     {
@@ -141,8 +140,8 @@ public sealed class Camera : Component
     }
 
     /// <summary>
-    /// Converts a position in pixels, from the lower left corner of the screen, into one in the world. depth: z in the world of
-    /// the position that is wanted.
+    /// Converts a position in pixels, from the lower left corner of the screen, into one in the world. depth: z of the result in
+    /// the world.
     /// </summary>
     public Vector2 ScreenToWorld(Vector2 pixel, float depth = 0) => ViewportToWorld(pixel / Pixels, depth);
 
@@ -165,21 +164,20 @@ public sealed class Camera : Component
     /// <summary>True while <see cref="PixelsCounted"/> has subscribers.</summary>
     internal bool CountsPixels => PixelsCounted is not null;
 
-    /// <summary>Raises PixelsCounted with this number of pixels.</summary>
+    /// <summary>Raises <see cref="PixelsCounted"/>. pixels: number of pixels that the camera has just drawn.</summary>
     internal void ReportPixels(long pixels) => PixelsCounted?.Invoke(pixels);
 
     int TextureHeight => Lines > 0 ? Math.Min(Lines, Renderer.Height) : IsStill ? Renderer.Height : 0;
 
     /// <summary>
-    /// True if the camera has to draw in this frame. A disabled camera, or one whose view doesn't move, only does so if its texture
-    /// is missing, outdated or of another size.
+    /// True if the camera has to draw in this frame: because it is enabled and something in its view may have moved, or because
+    /// its texture is missing or outdated.
     /// </summary>
     internal bool NeedsRedraw => IsRunning && !(IsStill && hasStill) || TextureHeight > 0 && (IsStale || canvas.Texture?.Height != TextureHeight);
 
     /// <summary>
-    /// Returns the texture to draw into, in its present size, or null for the screen. Call this only right before drawing,
-    /// because it marks the texture as up to date. isHidden: a loading screen covers the scene, so the texture must be drawn
-    /// again later.
+    /// Returns the texture that the camera must draw into, or null for the screen. Call this right before the camera draws.
+    /// isHidden: true while a loading screen covers the scene.
     /// </summary>
     internal Texture? PrepareTexture(bool isHidden)
     {

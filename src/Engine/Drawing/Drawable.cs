@@ -1,8 +1,8 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Base class of everything that cameras draw. Drawables on a higher sorting layer cover the others; on the same layer those with
-/// the higher order do, then those nearer to the viewer.
+/// Base class of everything that cameras draw. The sorting layer decides first what covers what, then the order, then the
+/// distance from the viewer.
 /// </summary>
 public abstract class Drawable : Component, IHasAlpha
 {
@@ -14,19 +14,24 @@ public abstract class Drawable : Component, IHasAlpha
 
     /// <summary>
     /// Decides what covers what on the same sorting layer: drawables with a higher order cover those with a lower one. Has no
-    /// effect on elements of a canvas: these are drawn in the order of their objects.
+    /// effect on elements of a canvas: these are drawn in the order of their objects. But a <see cref="Canvas"/> inside another
+    /// one is sorted by its order.
     /// </summary>
     [Authored] public int Order;
 
-    /// <summary>Colour by which the drawable's own colours are multiplied. White leaves them as they are.</summary>
+    /// <summary>
+    /// Colour by which the drawable's own colours are multiplied. White leaves them as they are. The letters of a
+    /// <see cref="Text"/> have this colour, unless a tag gives them another.
+    /// </summary>
     [Authored] public Color Tint = Color.White;
 
     /// <summary>The shader, blend mode and shader values to draw with. Null for the default ones.</summary>
     [Authored] public Material? Material;
 
     /// <summary>
-    /// An object whose sprite limits where the drawable is visible: only where the sprite is opaque. The sprite may be disabled.
-    /// Only works without a <see cref="Material"/>, or with the shader "effects".
+    /// An object whose sprite is a mask: the drawable is visible only where that sprite is opaque. Null for no mask. The sprite
+    /// itself may be disabled. If the drawable has a <see cref="Material"/>, its shader must be "effects", or the mask is
+    /// ignored.
     /// </summary>
     [Authored] public SceneObject? Mask;
 
@@ -43,13 +48,13 @@ public abstract class Drawable : Component, IHasAlpha
 
     /// <summary>
     /// Called each time <see cref="PanelWarmup"/> has drawn the drawable in advance, before the player sees it. Override it to
-    /// release textures that aren't needed until then. The base method does nothing.
+    /// release large textures that aren't needed before the player sees the drawable. The base method does nothing.
     /// </summary>
     public virtual void OnWarmupEnded() { }
 
     /// <summary>
-    /// The shaders, textures and blend modes that the drawable will be drawn with, as far as they are known before it is enabled.
-    /// Their shaders are compiled in advance. By default only those of <see cref="Material"/>.
+    /// The shaders, textures and blend modes with which the drawable will be drawn. Needed to compile its shaders before it is
+    /// enabled. By default only those of <see cref="Material"/>.
     /// </summary>
     public virtual IEnumerable<RenderState> RenderStates =>
         Material is null ? [] : [new(App.Current.Graphics.Atlas.Texture, Material.Shader.Key, Material.Blend)];
@@ -61,8 +66,8 @@ public abstract class Drawable : Component, IHasAlpha
     public abstract void Draw(Batch batch);
 
     /// <summary>
-    /// Shader values of this drawable only. They override the values of its material. Without a material, the shader "effects"
-    /// reads them.
+    /// Shader values of this drawable only. They override the values of its material. Without a material, they control the shader
+    /// "effects", which can flash, fade or dissolve the drawable.
     /// </summary>
     public ShaderValues Values => own ??= new();
 

@@ -2,28 +2,32 @@ using System.Runtime.InteropServices;
 
 namespace Vorlane.Engine;
 
-/// <summary>One corner of a quad. Everything is drawn in quads: sprites, strokes, glyphs and meshes.</summary>
+/// <summary>
+/// One corner of a quad. Everything is drawn in quads: sprites, strokes, glyphs and meshes. tint: premultiplied colour by which
+/// the image is multiplied. page: index of the texture's page. fill: colour that covers the image, with one byte each for red
+/// (the lowest byte), green, blue and alpha. 0 for none.
+/// </summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct Vertex(Vector2 position, Vector2 uv, Vector4 tint, float page = 0, uint fill = 0)
 {
     /// <summary>
-    /// Place is the position, in units of the view that is drawn. Uv are the texture coordinates from 0 to 1; V is 0 at the top
-    /// of the image.
+    /// Position: in units of the view that is drawn. Uv: texture coordinates, from (0, 0) at the upper left corner of the whole
+    /// texture page to (1, 1).
     /// </summary>
-    public Vector2 Place = position, Uv = uv;
+    public Vector2 Position = position, Uv = uv;
 
     /// <summary>
-    /// Premultiplied colour by which the image is multiplied. May be brighter than white. Shaders that paint scenery use these
-    /// four numbers for other things.
+    /// Premultiplied colour by which the image is multiplied. May be brighter than white. With some shaders these four numbers
+    /// aren't a colour, but parameters of the shader.
     /// </summary>
     public Vector4 Tint = tint;
 
-    /// <summary>Index of the texture's page, from 0.</summary>
+    /// <summary>Index of the texture's page that is drawn, from 0. A texture consists of one or more pages of the same size.</summary>
     public float Page = page;
 
     /// <summary>
-    /// Colour that covers the image, as strongly as its alpha says, for example to flash when something is hit. One byte for each
-    /// component, red in the lowest.
+    /// Colour that covers the image, for example to flash when something is hit: at an alpha of 0 not at all, at 255 completely.
+    /// One byte for each component, red in the lowest.
     /// </summary>
     public uint Fill = fill;
 }
@@ -44,22 +48,19 @@ public sealed class Texture(int width, int height, int pages = 1)
     public int Pages { get; set; } = pages;
 
     /// <summary>
-    /// If true, drawing into the texture only changes one of its pixels, to save time. Set while a loading screen covers the
-    /// result.
+    /// If true, everything that is drawn into the texture is clipped to a single pixel, to save time. Set while a loading screen
+    /// covers the result.
     /// </summary>
     public bool IsHidden { get; set; }
 
-    /// <summary>
-    /// True if the texture is only drawn into to compile shaders in advance. It is drawn with the same variants of the shaders as
-    /// the screen.
-    /// </summary>
+    /// <summary>True for a texture that nobody sees. Drawing into it only serves to compile the shaders that the screen will need.</summary>
     public bool IsWarmupTarget { get; set; }
 
     /// <summary>The renderer's own number for the texture.</summary>
     public int Id { get; set; }
 }
 
-/// <summary>What a texture is for. Decides about its mipmaps, and about what lies beyond its borders.</summary>
+/// <summary>What a texture is for. Decides whether it has mipmaps, and whether it repeats beyond its borders.</summary>
 public enum TextureUse
 {
     /// <summary>Images that are mostly drawn smaller than their size. Each upload updates their mipmaps.</summary>
@@ -85,9 +86,9 @@ public enum Blend
 }
 
 /// <summary>
-/// How quads are drawn. Texture may be null for plain white. Shader is the name of a file in content/shaders/. OwnValues, those
-/// of a drawable, override the SharedValues of its material. Nothing is drawn outside of Clip, an area in units of the view, or
-/// null for no limit. On the screen, quads fade out towards its upper and lower edge.
+/// How quads are drawn. Texture: null for plain white. Shader: name of a file in content/shaders/. SharedValues: shader values of
+/// a material. OwnValues: those of a single drawable, which override SharedValues. Clip: area outside which nothing is drawn, in
+/// units of the view, or null for no limit.
 /// </summary>
 public readonly record struct RenderState(
     Texture? Texture, string Shader = "sprite", Blend Blend = Blend.Over,
@@ -102,10 +103,10 @@ public readonly record struct RenderState(
 /// <summary>Draws with the graphics card. Everything that the game needs of a graphics library.</summary>
 public interface IRenderer : IDisposable
 {
-    /// <summary>Width of the game's part of the window, in pixels.</summary>
+    /// <summary>Width of the game's part of the window, in pixels. Bars at its sides don't count.</summary>
     int Width { get; }
 
-    /// <summary>Height of the game's part of the window, in pixels.</summary>
+    /// <summary>Height of the game's part of the window, in pixels. Bars above and below it don't count.</summary>
     int Height { get; }
 
     /// <summary>
@@ -120,8 +121,8 @@ public interface IRenderer : IDisposable
     ShaderValues GlobalValues { get; }
 
     /// <summary>
-    /// Creates a texture for pixels that <see cref="Upload"/> writes. width and height: size in pixels. pages: number of pages of
-    /// that size. use: decides about mipmaps, and about what lies beyond the borders.
+    /// Creates a texture. Fill it by <see cref="Upload"/>. width and height: size of a page in pixels. pages: number of pages.
+    /// use: decides whether the texture has mipmaps, and whether it repeats beyond its borders.
     /// </summary>
     Texture CreateTexture(int width, int height, int pages = 1, TextureUse use = TextureUse.Image);
 
@@ -144,22 +145,19 @@ public interface IRenderer : IDisposable
     void Grow(Texture texture, int pages);
 
     /// <summary>
-    /// Writes pixels into an area of a page. x and y: upper left corner of the area, in pixels from that of the page; multiples
-    /// of 8 if the texture has mipmaps. pixels: premultiplied, the top row first.
+    /// Writes pixels into an area of a page. x and y: the area's upper left corner, in pixels from that of the page. If the
+    /// texture has mipmaps, x and y must be multiples of 8. pixels: premultiplied, the top row first.
     /// </summary>
     void Upload(Texture texture, int page, int x, int y, int width, int height, ReadOnlySpan<uint> pixels);
 
     /// <summary>
-    /// Starts to draw into a page of a texture, or to the screen if the target is null. view: area that is stretched over all of
-    /// it. clear: colour to fill the target with first, or null to draw over what is there. The texture must come from
-    /// <see cref="CreateTarget"/>.
+    /// Starts to draw into a page of a texture, or to the screen if the target is null. The texture must come from
+    /// <see cref="CreateTarget"/>. view: the part of the world that the target shows. clear: colour to fill the target with
+    /// first, or null to draw over what is there.
     /// </summary>
     void SetTarget(Texture? target, Rect view, Color? clear = null, int page = 0);
 
-    /// <summary>
-    /// If true, everything that is drawn to the screen is multiplied by the texture of <see cref="Paper"/>. Set while the
-    /// interface is drawn over a world that has this texture already.
-    /// </summary>
+    /// <summary>If true, everything that is drawn to the screen looks as if painted on paper. Used for the interface.</summary>
     bool IsOnPaper { get; set; }
 
     /// <summary>
@@ -172,18 +170,21 @@ public interface IRenderer : IDisposable
     void Draw(ReadOnlySpan<Vertex> quads, in RenderState state);
 
     /// <summary>
-    /// Returns the pixels of a texture's first page, or of the screen if the target is null. They are premultiplied, the top row
-    /// first. The texture must come from <see cref="CreateTarget"/>.
+    /// Returns the pixels of a render target or of the screen. They are premultiplied, the top row first. target: a texture from
+    /// <see cref="CreateTarget"/>, or null for the screen.
     /// </summary>
     uint[] Read(Texture? target = null);
 
     /// <summary>
-    /// Copies the pixels of one page into this buffer, which needs room for all of them. They are premultiplied, the top row
-    /// first. The texture must come from <see cref="CreateTarget"/>.
+    /// Copies all pixels of one page to the given span, which must be large enough. The top row comes first. Each pixel is
+    /// premultiplied, with red in its lowest byte. The texture must come from <see cref="CreateTarget"/>.
     /// </summary>
     void Read(Texture target, int page, Span<uint> pixels);
 
-    /// <summary>Starts to count drawn pixels. Pixels that are drawn several times count each time.</summary>
+    /// <summary>
+    /// Starts to count drawn pixels. Pixels that are drawn several times count each time. <see cref="EndPixelCount"/> ends the
+    /// count and returns it.
+    /// </summary>
     void BeginPixelCount();
 
     /// <summary>
@@ -198,8 +199,8 @@ public interface IRenderer : IDisposable
     void EndFrame() { }
 
     /// <summary>
-    /// Milliseconds that the graphics card needed for one of the last frames. Null if that isn't known. Frames are only measured
-    /// after a read of this property, so the first read returns null.
+    /// Milliseconds that the graphics card needed for a recent frame, or null if that isn't known. Reading this property also
+    /// starts the next measurement, so the first read returns null.
     /// </summary>
     float? GpuMilliseconds => null;
 }
@@ -211,14 +212,17 @@ public class NullRenderer(int width = 1280, int height = 720) : IRenderer
     public int Width => width;
     /// <summary>Height in pixels, as given to the constructor.</summary>
     public int Height => height;
-    /// <summary>True by default. If false, drawables still run their drawing code, as with a real graphics card, although nothing appears.</summary>
+    /// <summary>
+    /// If true, which is the default, the drawing code of drawables is never called. If false, that code runs as with a real
+    /// graphics card, although nothing appears.
+    /// </summary>
     public bool IsHeadless { get; init; } = true;
     public ShaderValues GlobalValues { get; } = new();
 
-    /// <summary>Returns a texture that only has a size: it holds no pixels.</summary>
+    /// <summary>Returns a texture that only stores its size, because nothing is drawn.</summary>
     public Texture CreateTexture(int width, int height, int pages, TextureUse use) => new(width, height, pages);
 
-    /// <summary>Returns a texture that only has a size: it holds no pixels.</summary>
+    /// <summary>Returns a texture that only stores its size, because nothing is drawn.</summary>
     public Texture CreateTarget(int width, int height, int pages) => new(width, height, pages);
 
     /// <summary>Does nothing.</summary>
@@ -251,7 +255,10 @@ public class NullRenderer(int width = 1280, int height = 720) : IRenderer
     /// <summary>Returns 0, because nothing is drawn.</summary>
     public long EndPixelCount() => 0;
 
-    /// <summary>Returns transparent pixels, because nothing is drawn.</summary>
+    /// <summary>
+    /// Returns an array of transparent pixels, because nothing is drawn. The array has room for the whole target, or for the
+    /// screen if the target is null.
+    /// </summary>
     public uint[] Read(Texture? target) => new uint[(target?.Width ?? width) * (target?.Height ?? height)];
 
     /// <summary>Fills the buffer with opaque white pixels.</summary>

@@ -5,6 +5,8 @@ public sealed class ImageAsset(string key) : Asset(key)
 {
     /// <summary>The folder "pictures".</summary>
     public override string Folder => "pictures";
+
+    /// <summary>The word "image", for error messages.</summary>
     protected override string Noun => "image";
 
     /// <summary>The image itself, in the texture atlas. Its pixels are read when it is first drawn.</summary>
@@ -13,7 +15,8 @@ public sealed class ImageAsset(string key) : Asset(key)
 
 /// <summary>
 /// An image of the texture atlas, which holds the images of the game. Its pixels are read when it is first drawn, unless they
-/// have been prefetched.
+/// have been prefetched. size: in world units. pivot: the point that is drawn at the object's position, in world units from the
+/// lower left corner. ends: size of the parts at the borders that keep their shape when the image is stretched, in world units.
 /// </summary>
 public sealed class AtlasImage(TextureAtlas atlas, string key, Vector2 size, Vector2 pivot, Vector2 ends)
 {
@@ -29,12 +32,16 @@ public sealed class AtlasImage(TextureAtlas atlas, string key, Vector2 size, Vec
     /// <summary>Width and height in world units.</summary>
     public Vector2 Size => size;
 
-    /// <summary>The point of the image that is placed at its object's position (its pivot), in world units from the lower left corner.</summary>
+    /// <summary>
+    /// The pivot: the point of the image that is drawn at the object's position. In world units from the lower left corner of the
+    /// image.
+    /// </summary>
     public Vector2 Pivot => pivot;
 
     /// <summary>
-    /// Lengths, in world units, that keep their shape when the image is stretched: X at its left end and at its right end, Y at
-    /// its top and at its bottom. 0 stretches all of it evenly.
+    /// Size of the image's ends, in world units. When an element of the interface stretches the image, the ends keep their shape,
+    /// as in a nine-slice sprite. X: width of the left end, and also of the right one. Y: height of the upper end, and also of
+    /// the lower one. 0 if there are none.
     /// </summary>
     public Vector2 Ends => ends;
 
@@ -54,8 +61,8 @@ public sealed class AtlasImage(TextureAtlas atlas, string key, Vector2 size, Vec
     }
 
     /// <summary>
-    /// Draws the image. Call <see cref="Batch.Use"/> with <see cref="Texture"/> before. transform: brings the image, in world
-    /// units with its pivot at (0, 0), into the world. Transparent corners of a large image are left out.
+    /// Draws the image. Call <see cref="Batch.Use"/> with <see cref="Texture"/> before. transform: from the image's own space, in
+    /// world units with the pivot at (0, 0), to the world. Transparent corners of a large image are left out.
     /// </summary>
     public void Draw(Batch batch, in Matrix3x2 transform)
     {
@@ -68,7 +75,10 @@ public sealed class AtlasImage(TextureAtlas atlas, string key, Vector2 size, Vec
     /// <summary>The page of the atlas that holds the image. Null until its pixels have been read, and again after the page was cleared.</summary>
     internal AtlasPage? Page { get; set; }
 
-    /// <summary>Number of the scene in which the image was last drawn, or -1 if it never was.</summary>
+    /// <summary>
+    /// Number of the scene in which the image was last drawn, or -1 if it never was. Equals
+    /// <see cref="TextureAtlas.SceneNumber"/> once the present scene has drawn the image.
+    /// </summary>
     internal int LastScene { get; private set; } = -1;
 
     /// <summary>Number of the rendered frame in which the image was last drawn.</summary>

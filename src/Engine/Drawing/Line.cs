@@ -14,10 +14,16 @@ public sealed class Line : Drawable
     /// <summary>Width in the units of the object, so that the object's scale changes it. In world units if <see cref="InWorld"/> is true.</summary>
     [Authored] public float Width = .2f;
 
-    /// <summary>Curve by which the width is multiplied, from 0 at the line's first point to 1 at its last. Null for an even width.</summary>
+    /// <summary>
+    /// Factor for the width along the line. The curve's time is 0 at the line's first point and 1 at its last. Null for an even
+    /// width.
+    /// </summary>
     [Authored] public Curve? Shape;
 
-    /// <summary>Image that is drawn along the line, its left end at the start. Null for a plain line.</summary>
+    /// <summary>
+    /// Image that is drawn along the line, its left end at the start. <see cref="Every"/> says whether it is repeated or
+    /// stretched. Null for a plain line.
+    /// </summary>
     [Authored] public ImageAsset? Strip;
 
     /// <summary>Length in world units after which the image repeats. 0 stretches the image over the whole line.</summary>
@@ -40,8 +46,8 @@ public sealed class Line : Drawable
     }
 
     /// <summary>
-    /// Replaces the points by an arc that rises from the first of these two points and comes down to the second. Its middle lies
-    /// a quarter of their distance above the straight line between them.
+    /// Replaces the points by an arc from start to end. The middle of the arc lies above the straight line between them, by a
+    /// quarter of their distance.
     /// </summary>
     public void SetArc(Vector2 start, Vector2 end)
     {

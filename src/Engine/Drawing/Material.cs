@@ -21,16 +21,22 @@ public sealed class Material : DataAsset
     /// <summary>How colours are combined with those behind them.</summary>
     public Blend Blend;
 
-    /// <summary>Single numbers that the shader reads, by their names in the shader.</summary>
+    /// <summary>Initial numbers for the shader, by their names in the shader. To change one while the game runs, use Values.</summary>
     public Dictionary<string, float> Numbers = [];
 
-    /// <summary>Colours that the shader reads, by their names in the shader.</summary>
+    /// <summary>Initial colours for the shader, by their names in the shader. To change one while the game runs, use Values.</summary>
     public Dictionary<string, Color> Colors = [];
 
-    /// <summary>Vectors of two to four numbers that the shader reads, by their names in the shader.</summary>
+    /// <summary>
+    /// Initial vectors of two to four numbers for the shader, by their names in the shader. To change one while the game runs,
+    /// use Values.
+    /// </summary>
     public Dictionary<string, float[]> Vectors = [];
 
-    /// <summary>Images that the shader reads, by their names in the shader. Each repeats beyond its borders.</summary>
+    /// <summary>
+    /// Initial images for the shader, by their names in the shader. Each repeats beyond its borders. To change one while the game
+    /// runs, use Values.
+    /// </summary>
     public Dictionary<string, ImageAsset> Textures = [];
 
     /// <summary>

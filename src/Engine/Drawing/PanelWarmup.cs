@@ -11,9 +11,7 @@ public sealed class PanelWarmup(SceneRenderer graphics)
     // Part of the time between two frames that may be spent on drawing panels in advance.
     const double Share = .25;
 
-    /// <summary>
-    /// Width and height of the hidden texture in pixels. As small as possible: it only matters that everything is drawn at all.
-    /// </summary>
+    /// <summary>Width and height of the hidden texture in pixels. Small, because nobody sees the result.</summary>
     internal const int Pixels = 16;
 
     readonly List<SceneObject> pages = [];
@@ -26,17 +24,20 @@ public sealed class PanelWarmup(SceneRenderer graphics)
     public bool IsDone => waiting.Count == 0;
 
     /// <summary>
-    /// True while a drawable is drawn in advance. A slow one may then draw only a part of itself, and call
-    /// <see cref="DrawAgain"/> in its <see cref="Drawable.OnWarmupEnded"/> to continue in a later frame.
+    /// True while a drawable is drawn in advance, before the player sees it. A slow drawable can then draw a part of itself now
+    /// and the rest in later frames: see <see cref="DrawAgain"/>.
     /// </summary>
     public bool IsDrawing { get; private set; }
 
-    /// <summary>Draws a drawable in advance once more, in a later frame.</summary>
+    /// <summary>
+    /// Continues to draw a drawable in advance, in a later frame. Call this in <see cref="Drawable.OnWarmupEnded"/> if the
+    /// drawable has drawn only a part of itself.
+    /// </summary>
     public void DrawAgain(Drawable drawable) => waiting.Enqueue(drawable);
 
     /// <summary>
-    /// Adds a panel, or another object below a <see cref="Canvas"/>, to be drawn in advance with everything below it. Whatever is
-    /// enabled by then is skipped.
+    /// Adds a panel that will be drawn in advance, with everything on its child objects. The panel must belong to a
+    /// <see cref="Canvas"/>. Drawables that are enabled are skipped, because they are drawn anyway.
     /// </summary>
     public void Add(SceneObject panel)
     {

@@ -17,8 +17,8 @@ public sealed class Paper : Component
 }
 
 /// <summary>
-/// Renders the texture of the paper, which covers the whole screen, for shaders that multiply colours by it. Its fibres are
-/// rendered once for each size of the window.
+/// Renders a texture that looks like paper. Shaders multiply the colours of the frame by it. Its fibres are rendered again only
+/// when the window's size changes.
 /// </summary>
 sealed class PaperTexture
 {

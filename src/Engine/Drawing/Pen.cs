@@ -2,7 +2,7 @@ namespace Vorlane.Engine;
 
 /// <summary>
 /// Draws lines and soft areas in plain colours, for grids, graphs and outlines in developers' tools. width: width of the lines,
-/// in units of the view.
+/// in the same units as all positions.
 /// </summary>
 public readonly struct Pen(Batch batch, float width)
 {
@@ -10,7 +10,7 @@ public readonly struct Pen(Batch batch, float width)
 
     static TextureAtlas Atlas => App.Current.Graphics.Atlas;
 
-    /// <summary>Draws a straight line.</summary>
+    /// <summary>Draws a straight line with the pen's width. from and to: its ends, in the coordinates of the batch's view.</summary>
     public void Line(Vector2 from, Vector2 to, Color color)
     {
         if (from == to) return;
@@ -19,8 +19,8 @@ public readonly struct Pen(Batch batch, float width)
     }
 
     /// <summary>
-    /// Outlines a convex shape. radius: distance at which the outline runs around the corners, which makes them round; 0 for
-    /// sharp corners. One corner with a radius makes a circle, two make a capsule.
+    /// Draws an outline around a convex shape. radius: distance from the shape to the outline, which rounds the corners; 0 for an
+    /// outline on the shape's own border. A single corner makes a circle, two make a capsule.
     /// </summary>
     public void Outline(ReadOnlySpan<Vector2> corners, float radius, Color color)
     {

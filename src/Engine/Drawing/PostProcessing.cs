@@ -6,7 +6,7 @@ namespace Vorlane.Engine;
 /// </summary>
 public sealed class PostProcessing : Component
 {
-    /// <summary>Only what cameras with a lower order draw is processed. The other cameras draw over the result.</summary>
+    /// <summary>The effects apply to what cameras with a lower <see cref="Camera.Order"/> draw. The other cameras draw over the result.</summary>
     [Authored] public int Order = 10;
 
     /// <summary>If true, bright parts spread light to their surroundings.</summary>
@@ -18,8 +18,8 @@ public sealed class PostProcessing : Component
     [Authored] public float BloomFrom = .97f;
 
     /// <summary>
-    /// How much brighter the frame becomes: 0 changes nothing, below 0 it becomes darker. 1 doubles the light of dark parts.
-    /// Black and white stay as they are.
+    /// Makes the tones between black and white brighter (above 0) or darker (below 0). 0 changes nothing. Despite the name, black
+    /// and white themselves stay as they are.
     /// </summary>
     [Authored] public float Exposure;
 
@@ -35,13 +35,19 @@ public sealed class PostProcessing : Component
     /// <summary>If true, the frame is distorted as by a lens: see LensStrength.</summary>
     [Authored] public bool LensDistortion;
 
-    /// <summary>Above 0 the image bulges towards the viewer, below 0 it recedes.</summary>
+    /// <summary>
+    /// How much larger the middle of the image appears, as through a lens: 0.1 is a tenth. Below 0 it appears smaller. Only used
+    /// if LensDistortion is true.
+    /// </summary>
     [Authored] public float LensStrength = .1f;
 
     /// <summary>If true, earlier frames remain faintly visible: see MotionBlurAmount.</summary>
     [Authored] public bool MotionBlur;
 
-    /// <summary>Part of each frame, from 0 to 1, that remains visible a sixtieth of a second later.</summary>
+    /// <summary>
+    /// Part of each frame, from 0 to 1, that remains visible a sixtieth of a second later. Has no effect unless MotionBlur is
+    /// true.
+    /// </summary>
     [Authored] public float MotionBlurAmount = .35f;
 
     /// <summary>If true, the corners of the frame take on VignetteColor.</summary>

@@ -47,8 +47,8 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
         X <= other.X + other.Width && other.X <= X + Width && Y <= other.Y + other.Height && other.Y <= Y + Height;
 
     /// <summary>
-    /// Returns where a ray enters and leaves the rectangle, as multiples of its direction vector; negative values lie behind its
-    /// start. Null if the straight line through the ray misses the rectangle.
+    /// Returns where a ray enters and leaves the rectangle, as multiples of the direction vector. Negative values lie behind the
+    /// origin. Returns null if the straight line through the ray misses the rectangle.
     /// </summary>
     public (float In, float Out)? IntersectRay(Vector2 origin, Vector2 direction)
     {

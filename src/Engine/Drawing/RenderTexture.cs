@@ -7,8 +7,8 @@ public sealed class RenderTexture
     public Texture? Texture { get; private set; }
 
     /// <summary>
-    /// Makes sure that the texture has this size in pixels. Returns true if the texture is new: then all of it must be drawn,
-    /// because it may hold old pixels.
+    /// Creates the texture, unless it already has this size in pixels. Returns true if a new one was created: then all of it must
+    /// be drawn, because it may hold old pixels.
     /// </summary>
     public bool Prepare(int width, int height)
     {

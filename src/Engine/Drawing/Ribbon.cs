@@ -36,9 +36,10 @@ public sealed class Ribbon
     }
 
     /// <summary>
-    /// Draws the image as a strip along the points, its left end at the first one. Call <see cref="Batch.Use"/> before. Changes
-    /// the points: add them again before the next call. strip: region of the image. loops: joins the last point to the first.
-    /// repeatLength: length in world units after which the image repeats; 0 stretches it over the whole line. smooth: rounds the bends.
+    /// Draws the image as a strip along the points, its left end at the first one. Call <see cref="Batch.Use"/> before. The
+    /// points can only be drawn once: for the next call, use <see cref="Clear"/> and add them again. strip: region of the image.
+    /// loops: joins the last point to the first. repeatLength: length in world units after which the image repeats; 0 stretches
+    /// it over the whole line. smooth: rounds the bends.
     /// </summary>
     public void Draw(Batch batch, in TextureRegion strip, bool loops = false, float repeatLength = 0, bool smooth = true)
     {

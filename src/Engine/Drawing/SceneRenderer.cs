@@ -42,12 +42,12 @@ public sealed class SceneRenderer(App app)
     /// <summary>Values that every shader can read, unless a material or a drawable has a value with the same name.</summary>
     public ShaderValues Values => app.Platform.Renderer.GlobalValues;
 
-    /// <summary>Default values of the "effects" shader, which draws everything that has shader values of its own but no material.</summary>
+    /// <summary>The values that the shader "effects" uses where a drawable doesn't set its own.</summary>
     internal ShaderDefaults EffectsDefaults => field ??= new("effects", app.Content.Folder);
 
     /// <summary>
-    /// Registers a drawable, so that cameras draw it. Does nothing if the drawable is on a canvas, which draws it then, or if
-    /// nothing is ever visible (<see cref="IRenderer.IsHeadless"/>).
+    /// Registers a drawable, so that cameras draw it. Does nothing if the drawable is on a canvas, because the canvas draws it.
+    /// Also does nothing if nothing is ever visible (<see cref="IRenderer.IsHeadless"/>).
     /// </summary>
     internal void Add(Drawable drawable)
     {
@@ -100,8 +100,8 @@ public sealed class SceneRenderer(App app)
     public bool MayPaintAhead => !isHidden && HasTime;
 
     /// <summary>
-    /// Returns true if scenery that is in view may be painted in this frame. Behind a loading screen this may be false: the
-    /// simulation then waits until the scenery has been painted in a later frame. Call <see cref="CountPainted"/> after painting.
+    /// Returns true if visible scenery may be painted in this frame. If false, try again in the next frame. Call
+    /// <see cref="CountPainted"/> after painting.
     /// </summary>
     public bool TryBeginPainting()
     {
@@ -113,8 +113,8 @@ public sealed class SceneRenderer(App app)
     public void CountPainted() => painted++;
 
     /// <summary>
-    /// Requests a garbage collection after a change of scene. It runs in a frame of its own, once the new scene is loaded, to
-    /// release also what only loading needed.
+    /// Requests a garbage collection after a change of scene. It runs once the new scene is loaded, so that memory that only
+    /// loading needed is released, too.
     /// </summary>
     public void RequestGarbageCollection() => owesCollection = true;
 

@@ -19,7 +19,7 @@ public sealed class ShaderValues
         return true;
     }
 
-    /// <summary>Returns the number with this name, or 0 if it was never set. Of several numbers, returns the first.</summary>
+    /// <summary>Returns the number with this name, or 0 if it was never set. If the value has several numbers, returns the first.</summary>
     public float Get(string name) => GetVector(name).X;
 
     /// <summary>Returns up to four numbers, or zeros if they were never set.</summary>

@@ -14,8 +14,8 @@ public sealed class ShaderWarmup(Batch batch)
     Texture? aside;
 
     /// <summary>
-    /// Announces how something in the scene will be drawn, so that its shader is compiled behind the loading screen.
-    /// isInInterface: true if it belongs to the interface, false if it is part of the world.
+    /// Announces how something in the scene will be drawn, so that its shader is compiled behind the loading screen. During
+    /// gameplay this has no effect. isInInterface: true if it belongs to the interface, false if it is part of the world.
     /// </summary>
     public void Add(in RenderState state, bool isInInterface = false)
     {
@@ -24,7 +24,8 @@ public sealed class ShaderWarmup(Batch batch)
 
     /// <summary>
     /// Announces all drawables of an object and its descendants, also disabled ones, so that their shaders are compiled behind
-    /// the loading screen. isInInterface: true if they belong to the interface. Drawables on a canvas always do.
+    /// the loading screen. During gameplay this has no effect. isInInterface: true if they belong to the interface. Drawables on
+    /// a canvas always do.
     /// </summary>
     public void Add(SceneObject root, bool isInInterface = false)
     {
@@ -45,8 +46,8 @@ public sealed class ShaderWarmup(Batch batch)
     internal bool IsDone => untried.Count == 0;
 
     /// <summary>
-    /// Compiles one shader, then more until this many milliseconds have passed. Skips a scene's first frame, because creating the
-    /// scene took long enough.
+    /// Compiles one shader, then more until this many milliseconds have passed. Does nothing in a scene's first frame, because
+    /// creating the scene took long enough.
     /// </summary>
     internal void CompileNext(int milliseconds)
     {

@@ -16,8 +16,8 @@ public sealed class Sprite : Drawable
     public Color Fill { get; set; } = Color.Clear;
 
     /// <summary>
-    /// Everything to the right of this x is left out, for blades that are stuck in something. Measured in the object's local
-    /// space. Infinite by default.
+    /// Largest x, in the object's local space, up to which the sprite is drawn. Hides the part of a blade that is stuck in
+    /// something. Infinite by default.
     /// </summary>
     public float MaxVisibleX { get; set; } = float.PositiveInfinity;
 

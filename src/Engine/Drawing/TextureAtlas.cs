@@ -49,7 +49,7 @@ public sealed class TextureAtlas
     /// <summary>An opaque white region, for shapes that have a colour but no image.</summary>
     public TextureRegion White { get; private set; }
 
-    /// <summary>Like <see cref="White"/>, but with soft upper and lower edges, for lines.</summary>
+    /// <summary>An opaque white region with soft upper and lower edges, for lines.</summary>
     public TextureRegion SoftStripe { get; private set; }
 
     /// <summary>
@@ -59,8 +59,9 @@ public sealed class TextureAtlas
     public bool UsesHalfResolution { get; set; }
 
     /// <summary>
-    /// Set this to true while images are drawn into a texture that is kept, such as a piece of scenery. Images that have to be
-    /// read meanwhile then take no lasting room in the atlas, and the next scene doesn't prefetch them.
+    /// Set this to true while you draw images that are needed only once, as parts of a larger texture. Images that are read
+    /// meanwhile go to temporary pages, which are cleared when the atlas needs room. The next scene doesn't prefetch these
+    /// images.
     /// </summary>
     public bool UsesTemporaryPages { get; set; }
 
@@ -134,8 +135,8 @@ public sealed class TextureAtlas
     }
 
     /// <summary>
-    /// Called when a scene is left. isOtherSceneNext: true if another scene follows, false if the same one starts again. Before
-    /// another scene all pages are cleared: otherwise images that many scenes share would keep whole pages in use.
+    /// Called when a scene is left. isOtherSceneNext: false if the same scene starts again; its images then stay. Before another
+    /// scene all pages are cleared, because images that many scenes share would otherwise keep whole pages in use.
     /// </summary>
     internal void OnSceneLeft(bool isOtherSceneNext)
     {
@@ -162,14 +163,14 @@ public sealed class TextureAtlas
     public bool IsReady => prefetcher.IsDone;
 
     /// <summary>
-    /// Registers a prefab that scenes spawn by this name. Scenes whose files contain the name then prefetch the
-    /// prefab's images.
+    /// Registers a name that scene files use for a prefab in place of its key, such as the type of an enemy. A scene whose file
+    /// contains this name then prefetches the prefab's images.
     /// </summary>
     public void RegisterPrefab(string name, Prefab prefab) => kinds.Add((name, prefab.Key));
 
     /// <summary>
-    /// Starts prefetching all images that a scene may show. scene: key of its file. Called once the scene has been created,
-    /// because its factories call <see cref="RegisterPrefab"/> while they are created.
+    /// Starts prefetching all images that a scene may show. scene: key of its file. Called after the Wake methods of the scene,
+    /// because some of them call <see cref="RegisterPrefab"/>.
     /// </summary>
     internal void PrefetchScene(string scene)
     {
@@ -196,7 +197,7 @@ public sealed class TextureAtlas
         }
     }
 
-    /// <summary>Reads the pixels of an image that has to be drawn now, but isn't in the atlas.</summary>
+    /// <summary>Reads an image's file, and puts the pixels into the atlas. Called when the image is drawn, but isn't in the atlas.</summary>
     internal void Load(AtlasImage image)
     {
         if (!UsesTemporaryPages && !outside.ContainsKey(image.Key)) unexpected.Add(image.Key);

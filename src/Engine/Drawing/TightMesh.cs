@@ -1,8 +1,8 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// A mesh that draws a large image without its clear corners. If the same image is drawn over it, only the border that remains
-/// visible is drawn.
+/// Draws a large image as a mesh without the image's transparent corners, to save time. For a halo behind an image, the mesh can
+/// also leave out the middle, which that image covers.
 /// </summary>
 sealed class TightMesh
 {
@@ -47,20 +47,20 @@ sealed class TightMesh
     }
 
     /// <summary>
-    /// Returns the mesh for the part of an image between two corners, the upper left and the lower right one, in pixels from the
-    /// upper left corner of the image. cells: the transparent and opaque parts of the whole image. Null if the part is so small
-    /// that a mesh saves nothing, or if cells is null.
+    /// Returns a mesh for a part of an image. topLeft and bottomRight: corners of that part, in pixels from the upper left corner
+    /// of the image. cells: transparent and opaque parts of the whole image. Returns null if the part is so small that a mesh
+    /// saves nothing, or if cells is null.
     /// </summary>
     public static TightMesh? Create(OpacityGrid? cells, Vector2 topLeft, Vector2 bottomRight) =>
         cells is null || Math.Min(bottomRight.X - topLeft.X, bottomRight.Y - topLeft.Y) < Smallest ? null
             : new(cells, topLeft, bottomRight - topLeft);
 
     /// <summary>
-    /// Draws the image into a rectangle, which the transform then brings into the world. <paramref name="imageRegion"/>: where the
-    /// image is in the atlas. low and size: lower left corner and size of the rectangle. isCovered: the same image will be drawn
-    /// over this one and hide everything but its border.
+    /// Draws the image into a rectangle. <paramref name="imageRegion"/>: where the image is in the atlas. low and size: lower
+    /// left corner and size of the rectangle. transform: brings the rectangle into the world. <paramref name="drawsOnlyBorder"/>:
+    /// if true, the opaque middle of the image is left out.
     /// </summary>
-    public void Draw(Batch batch, in TextureRegion imageRegion, in Matrix3x2 transform, Vector2 low, Vector2 size, bool isCovered = false)
+    public void Draw(Batch batch, in TextureRegion imageRegion, in Matrix3x2 transform, Vector2 low, Vector2 size, bool drawsOnlyBorder = false)
     {
         float pixels = size.Y * MathF.Sqrt(MathF.Abs(transform.GetDeterminant())) * batch.PixelsPerUnit;
         if (pixels < (imageRegion.Bottom - imageRegion.Top) * AtlasPage.Size * SmallestPart)
@@ -70,7 +70,7 @@ sealed class TightMesh
         }
         var (region, world) = (imageRegion, transform);
         batch.Page = region.Page;
-        if (isCovered)
+        if (drawsOnlyBorder)
         {
             foreach (var (left, top, right, bottom, _) in border)
                 batch.Quad(At(left, top), At(right, top), At(right, bottom), At(left, bottom));

@@ -18,7 +18,7 @@ public sealed class Trail : Drawable
     /// <summary>Image that is drawn along the trail, its left end at the object. Null for a plain trail.</summary>
     [Authored] public ImageAsset? Strip;
 
-    /// <summary>Longest that the trail gets, in world units, however fast the object moves.</summary>
+    /// <summary>Maximum length of the trail in world units, however fast the object moves.</summary>
     [Authored] public float Longest = float.PositiveInfinity;
 
     /// <summary>Smallest distance between two points of the trail, in world units. Smaller values follow bends more closely.</summary>
@@ -55,10 +55,10 @@ public sealed class Trail : Drawable
     } = true;
 
     /// <summary>
-    /// If true, the trail is pointed at both ends, as if the object had moved on without it. The trail still follows the object,
-    /// unless <see cref="Follows"/> is false.
+    /// If true, the trail is pointed at both ends. This changes only its shape: the trail still follows the object. To leave the
+    /// trail behind, set <see cref="Follows"/> to false.
     /// </summary>
-    public bool IsDetached { get; set; }
+    public bool IsPointedAtBothEnds { get; set; }
 
     /// <summary>Removes all points. Call it when the object is teleported.</summary>
     public void Clear() => points.Clear();
@@ -104,14 +104,15 @@ public sealed class Trail : Drawable
         ribbon.Clear();
         double now = App.Current.Clock.Now;
         float length = Math.Min(Length, Longest), along = 0;
-        float width = Math.Min(Width, length / (IsDetached ? BothTips : Tip));
+        float width = Math.Min(Width, length / (IsPointedAtBothEnds ? BothTips : Tip));
         var before = Follows || points.Count == 0 ? Object.Position2D : points[^1].Place;
-        Add(before, 0, IsDetached ? 0 : width);
+        Add(before, 0, IsPointedAtBothEnds ? 0 : width);
         for (int i = points.Count - 1; i >= 0 && along < Longest; i--)
         {
             float step = Vector2.Distance(before, points[i].Place), end = Math.Min(along + step, Longest);
             var position = step > 0 ? Vector2.Lerp(before, points[i].Place, (end - along) / step) : before;
-            Add(position, Math.Max((float)(now - points[i].Time) / Time, end / Longest), IsDetached ? width * Math.Min(1, 2 * end / length) : width);
+            Add(position, Math.Max((float)(now - points[i].Time) / Time, end / Longest),
+                IsPointedAtBothEnds ? width * Math.Min(1, 2 * end / length) : width);
             (before, along) = (position, end);
         }
         var atlas = App.Current.Graphics.Atlas;

@@ -1,14 +1,14 @@
 namespace Vorlane.Engine;
 
-/// <summary>Follows a target, and moves the cameras on its child objects with it. Keeps the target at a certain point of the screen.</summary>
+/// <summary>Moves the cameras on its child objects, so that they follow a target. Keeps the target at a certain point of the screen.</summary>
 [ExecutionOrder(LateUpdate = 200)]
 public sealed class VirtualCamera : Component
 {
     const float ShakesAtOne = 6; // per second, at a frequency of 1
 
     /// <summary>
-    /// The camera in whose view the target is kept. In each frame its <see cref="Camera.Size"/> is replaced by that of this
-    /// component.
+    /// The camera in whose view the target is kept. Its <see cref="Camera.Size"/> is set to the <see cref="Size"/> of this
+    /// component in each frame.
     /// </summary>
     [Authored] public Camera Camera = null!;
     /// <summary>The object to follow, or null to stand still.</summary>
@@ -24,14 +24,14 @@ public sealed class VirtualCamera : Component
     [Authored] public Vector2 DeadZone = Vector2.Zero;
 
     /// <summary>
-    /// Size of the area around <see cref="ScreenPoint"/> that the target never leaves: the camera follows at once as far as
-    /// necessary. 1 is the whole view.
+    /// Size of the area around <see cref="ScreenPoint"/> that the target can't leave. Inside this area, the camera follows
+    /// gradually (see <see cref="Damping"/>). At its edge, the camera moves along at once. 1 is the whole view.
     /// </summary>
     [Authored] public Vector2 SoftZone = new(.8f);
 
     /// <summary>
-    /// Moves the soft zone to the right (X) and up (Y), away from <see cref="ScreenPoint"/>. 1 stands for the difference in size
-    /// between the soft zone and the dead zone.
+    /// How far the <see cref="SoftZone"/> is shifted to the right (X) and up (Y). 0 centres it on <see cref="ScreenPoint"/>, 0.5
+    /// and -0.5 shift it as far as the <see cref="DeadZone"/> allows.
     /// </summary>
     [Authored] public Vector2 SoftBias;
 

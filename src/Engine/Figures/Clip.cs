@@ -1,9 +1,9 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// How a clip moves to a key from the one before. Flow passes its keys on a smooth curve. Soft starts and ends slowly, Fast
-/// starts fast and ends slowly, Slow starts slowly and arrives at full speed, Even keeps its speed, and Hold keeps the old pose
-/// until the key's time.
+/// How a clip moves to a key from the one before. Flow: on a smooth curve through the keys. Soft: eases in and out. Fast: starts
+/// fast and eases out. Slow: eases in and arrives fast. Even: at constant speed. Hold: keeps the old pose, and changes at the
+/// key's time.
 /// </summary>
 public enum KeyEase { Flow, Soft, Fast, Slow, Even, Hold }
 
@@ -19,7 +19,10 @@ public readonly record struct Key(float Time, Pose Pose, KeyEase Ease);
 /// </summary>
 public readonly record struct ClipEvent(float Time, string Name);
 
-/// <summary>An animation of a figure: poses at certain times, with smooth movement between them. joints: see <see cref="Motion.Joints"/>.</summary>
+/// <summary>
+/// An animation of a figure: poses at certain times, with smooth movement between them. joints: how strongly the clip moves each
+/// joint, from 0 to 1, when Figure.Play shows it on top of another clip; null for 1.
+/// </summary>
 public sealed class Clip(Skeleton skeleton, Key[] keys, float length, bool loops, ClipEvent[] events, float[]? joints = null) : Motion(joints)
 {
     const float Lag = .07f; // delay for each joint above the trunk, as a fraction of the time between two keys
@@ -38,7 +41,7 @@ public sealed class Clip(Skeleton skeleton, Key[] keys, float length, bool loops
     /// </summary>
     public float Speed { get; init; }
 
-    /// <summary>Returns this clip itself.</summary>
+    /// <summary>Returns this clip itself. x and y only matter in a <see cref="BlendTree"/>, where they select one of several clips.</summary>
     public override Clip ClipAt(float x, float y) => this;
 
     /// <summary>Returns the first event with this name, or null.</summary>
@@ -50,8 +53,8 @@ public sealed class Clip(Skeleton skeleton, Key[] keys, float length, bool loops
     }
 
     /// <summary>
-    /// Calls the listener with the name of each event between two times in seconds, the first included, the second not. loops:
-    /// whether the clip repeats; both times may then lie in later cycles.
+    /// Calls the listener with the name of each event from start (included) to end (not included). Both are in seconds since the
+    /// clip began to play. loops: whether the clip repeats.
     /// </summary>
     public void RaiseEvents(float start, float end, bool loops, Action<string> listener)
     {

@@ -18,11 +18,14 @@ public sealed partial class Figure
     Rect body; // the figure's core, without hair and cloth
     float parted, pale; // progress of the broader halo and of the paler ink, from 0 to 1
 
-    /// <summary>Registers a figure with a halo, so that it can be set apart from others that overlap it.</summary>
+    /// <summary>
+    /// Registers the figure if it has a halo, a soft pale outline. Where registered figures overlap, the one in front gets a
+    /// broader halo, and the one behind becomes paler.
+    /// </summary>
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        if (Halo > 0) App.Current.Shared<RigLibrary>().Crowd.Add(this);
+        if (Halo > 0) App.Current.Shared<RigLibrary>().FiguresWithHalo.Add(this);
     }
 
     // Finds the figures that overlap this one, and moves its halo and ink towards the values they require.
@@ -31,7 +34,7 @@ public sealed partial class Figure
         if (Halo == 0 || AreaOf(Shape, static part => part is PaintedPart or StrokePart { Info.IsMist: false }) is not { } seen) return;
         body = seen.Inflate(-MinOverlap / 2);
         bool isBefore = false, isBehind = false;
-        foreach (var other in all.Crowd)
+        foreach (var other in all.FiguresWithHalo)
         {
             if (other == this || !other.body.Overlaps(body)) continue;
             if (Covers(other)) isBefore = true;

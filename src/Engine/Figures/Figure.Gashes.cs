@@ -9,9 +9,9 @@ public sealed partial class Figure
     (double Since, bool Stays)[] opened = [];
 
     /// <summary>
-    /// Opens a gash on the line nearest to the hit, of those that the figure's file provides. It closes within a second. If stays
-    /// is true, it stays open until the figure is disabled, and ink runs down from it. position: where the figure was hit, in the
-    /// world.
+    /// Opens a gash, which closes within a second. Of the lines that the figure's file provides, the one nearest to the hit is
+    /// used. Does nothing if the file has none. position: where the figure was hit, in the world. <paramref name="isPermanent"/>:
+    /// if true, the gash stays open until the figure is disabled, and ink runs down from it.
     /// </summary>
     public void OpenGash(Vector2 position, bool isPermanent)
     {

@@ -27,8 +27,8 @@ public sealed partial class Figure : IAnimationTarget
     // ---- tracks
 
     /// <summary>
-    /// Plays a clip on a track, in place of the present one and all queued ones. loops: whether it repeats, null leaves that to
-    /// the figure's file. track: from 0, the lowest, to 4; higher ones cover lower ones.
+    /// Plays a clip on a track, in place of the present one and all queued ones. loops: whether the clip repeats; null takes the
+    /// setting in the figure's file. track: from 0, the lowest, to 4; higher ones cover lower ones.
     /// </summary>
     public TrackEntry Play(string clip, bool? loops = null, int track = 0)
     {
@@ -40,7 +40,7 @@ public sealed partial class Figure : IAnimationTarget
 
     /// <summary>
     /// Plays a clip after all others of its track, or at once if the track is empty. A loop before it ends with its current
-    /// cycle. loops: whether the clip repeats, null leaves that to the figure's file. track: from 0, the lowest, to 4.
+    /// cycle. loops: whether the clip repeats; null takes the setting in the figure's file. track: from 0, the lowest, to 4.
     /// </summary>
     public TrackEntry Queue(string clip, bool? loops = null, int track = 0)
     {
@@ -119,15 +119,18 @@ public sealed partial class Figure : IAnimationTarget
 
     // ---- for an animator
 
-    /// <summary>Returns the duration of a motion in seconds, or 0 if there is none of this name. x and y choose within a blend of motions.</summary>
+    /// <summary>
+    /// Returns the duration of a motion in seconds, or 0 if there is none of this name. x and y: select the mix if the motion is
+    /// a blend; the figure's file sets their range.
+    /// </summary>
     public float LengthOf(string motion, float x = 0, float y = 0) => rig.Motions.GetValueOrDefault(motion)?.ClipAt(x, y).Length ?? 0;
 
     /// <summary>Returns whether the figure's file lets the motion repeat. False if there is none of this name.</summary>
     public bool Loops(string motion) => rig.Motions.GetValueOrDefault(motion)?.ClipAt(0, 0).Loops ?? false;
 
     /// <summary>
-    /// Lets an animator set the pose in this frame. Removes the motions of the last frame; the figure's own tracks are still
-    /// added on top.
+    /// Called by an animator in each frame before it adds motions: removes those of the last frame. Clips that were started with
+    /// Play are still shown on top.
     /// </summary>
     public void BeginPose()
     {
@@ -136,8 +139,9 @@ public sealed partial class Figure : IAnimationTarget
     }
 
     /// <summary>
-    /// Blends a motion over those that the animator has added before. time: in seconds. weight: from 0 to 1. layer: name of the
-    /// group of joints to move, null moves all of them. x and y choose within a blend of motions.
+    /// Adds a motion to the animator's pose, over those added before. time: in seconds. weight: from 0 to 1. layer: name of the
+    /// group of joints to move, null moves all of them. x and y: select the mix if the motion is a blend; the figure's file sets
+    /// their range.
     /// </summary>
     public void AddMotion(string motion, float time, float weight, string? layer = null, float x = 0, float y = 0)
     {
@@ -147,7 +151,7 @@ public sealed partial class Figure : IAnimationTarget
 
     /// <summary>
     /// Calls the listener with the name of each event of a motion between two times in seconds, the first included, the second
-    /// not. x and y choose within a blend of motions.
+    /// not. x and y: select the mix if the motion is a blend; the figure's file sets their range.
     /// </summary>
     public void RaiseEvents(string motion, float start, float end, Action<string> listener, float x = 0, float y = 0)
     {

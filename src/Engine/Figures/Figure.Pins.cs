@@ -7,7 +7,10 @@ public sealed partial class Figure
     Vector2 pinnedTo;
     float pinWeight;
 
-    /// <summary>Position in the world that the pinned hand or foot would have without the pin. Null if nothing is pinned.</summary>
+    /// <summary>
+    /// Where the animation alone would place the hand or foot that <see cref="Pin"/> holds, as a position in the world. Null if
+    /// nothing is held.
+    /// </summary>
     public Vector2? UnpinnedPosition { get; private set; }
 
     /// <summary>

@@ -15,18 +15,21 @@ public sealed class FigureFile(string key) : Asset(key)
 public sealed partial class Figure : Drawable, IValidatable
 {
     /// <summary>
-    /// The file that defines the figure's joints, parts and motions. When the figure is created, one of <see cref="Kin"/> may
-    /// take its place.
+    /// The file that defines the figure's joints, parts and motions. If <see cref="Kin"/> lists alternatives, a new figure may
+    /// use one of them instead.
     /// </summary>
     [Authored(Main = true)] public FigureFile File = null!;
 
     /// <summary>
-    /// Other files for the same kind of figure. Figures with the same File use that one and these in turn, so that neighbours
-    /// differ.
+    /// Alternatives to <see cref="File"/>, so that neighbouring figures look different. Each new figure takes the next of these
+    /// files in turn, beginning with File.
     /// </summary>
     [Authored] public FigureFile[] Kin = [];
 
-    /// <summary>Name of the motion that plays from the start. Empty for none.</summary>
+    /// <summary>
+    /// Name of the motion that plays from the start. It isn't started again when the figure is disabled and enabled. Empty for
+    /// none.
+    /// </summary>
     [Authored] public string Motion = "";
 
     /// <summary>
@@ -40,7 +43,10 @@ public sealed partial class Figure : Drawable, IValidatable
     /// </summary>
     [Authored] public float Sink;
 
-    /// <summary>Width in world units of the pale outline that a figure without a halo gets in dark places. Broader on the lit side.</summary>
+    /// <summary>
+    /// Width in world units of a pale outline that shows the figure in dark places. Broader on the lit side. Only drawn if
+    /// <see cref="Halo"/> is 0.
+    /// </summary>
     [Authored] public float Border = .024f;
 
     /// <summary>Width in world units of the soft, sky-coloured outline that sets the figure apart from dark things behind it. 0 for none.</summary>
@@ -50,21 +56,24 @@ public sealed partial class Figure : Drawable, IValidatable
     const float RimLight = .88f;
 
     /// <summary>
-    /// Colour and width, in world units, of a line drawn between the figure and its halo. No line at width 0. While there is a line, the halo is as
-    /// white as paper.
+    /// A hard line around the figure, for example when the hero is hit: its colour, and its width in world units. 0 for no line.
+    /// Only drawn around figures with a <see cref="Halo"/>, a soft outline.
     /// </summary>
     public (Color Colour, float Width) Rim;
 
     // Width in world units of the white outline around a figure that was just hit.
     const float StruckRim = .07f;
 
-    /// <summary>How much light areas of the figure take on the colour of the air, from 0 to 1. Black and red stay as they are.</summary>
+    /// <summary>How much the sky tints the light areas of the figure, from 0, not at all, to 1. Black and red areas keep their colours.</summary>
     [Authored] public float Wash;
 
     /// <summary>True for a figure in the interface. The mist behind it isn't drawn, because there is no sky.</summary>
     public bool IsInInterface { get; init; }
 
-    /// <summary>Playback speed of all motions of the figure's own tracks, normally 1.</summary>
+    /// <summary>
+    /// Playback speed of the clips that <see cref="Play"/> starts, and of hair and cloth; normally 1. Doesn't change the motions
+    /// of an animator.
+    /// </summary>
     [Authored] public float Speed = 1;
 
     Rig rig = null!;
@@ -78,8 +87,8 @@ public sealed partial class Figure : Drawable, IValidatable
     Color air; // colour of the sky behind the figure
 
     /// <summary>
-    /// Colour that covers the figure when it is hit, inside a white outline. Its alpha is the strength: while the caller lowers
-    /// it to 0, the colour runs down in streaks. A still copy made by <see cref="CopyFrom"/> is covered evenly.
+    /// Colour that covers the figure, for example after a hit. Its alpha says how much is covered: 1 is all, less leaves streaks,
+    /// 0 is nothing.
     /// </summary>
     public Color Fill { get; set; } = Color.Clear;
 
@@ -88,7 +97,10 @@ public sealed partial class Figure : Drawable, IValidatable
     /// <summary>Strength of a wave that bends the whole figure, from 0 to 1.</summary>
     public float NoisePower { get; set; }
 
-    /// <summary>Direction, in degrees, in which the wave of <see cref="NoisePower"/> travels.</summary>
+    /// <summary>
+    /// Direction of the wave that bends the figure (see <see cref="NoisePower"/>), in degrees: 0 is forward, to where the figure
+    /// looks, and 90 is up.
+    /// </summary>
     public float NoiseRotation { get; set; }
 
     /// <summary>Velocity, in world units per second, that is added to the wind on this figure's hair and cloth.</summary>
@@ -151,7 +163,10 @@ public sealed partial class Figure : Drawable, IValidatable
         for (int i = 0; i < soft?.Chains.Length; i++) soft.Chains[i].CopyFrom(other.soft!.Chains[i]);
     }
 
-    /// <summary>Advances the motions of the figure's own tracks, its hair and its cloth. A still copy doesn't change.</summary>
+    /// <summary>
+    /// Advances the clips that <see cref="Play"/> has started, and hair and cloth. Does nothing if <see cref="CopyFrom"/> has
+    /// made the figure a still image.
+    /// </summary>
     protected override void Animate()
     {
         if (isImage) return;
@@ -168,13 +183,13 @@ public sealed partial class Figure : Drawable, IValidatable
         UpdateOverlap(all);
     }
 
-    /// <summary>Closes all gashes and removes the red of attacks, because the figure may be reused.</summary>
+    /// <summary>Closes the figure's wounds and removes the red that announces an attack, because the figure may be reused.</summary>
     protected override void OnDisabled()
     {
         opened = [];
         Array.Clear(heat);
         Array.Clear(heatAimed);
-        App.Current.Shared<RigLibrary>().Crowd.Remove(this);
+        App.Current.Shared<RigLibrary>().FiguresWithHalo.Remove(this);
     }
 
     // Updates the joints' frames if the pose has changed since the last call.
@@ -214,7 +229,7 @@ public sealed partial class Figure : Drawable, IValidatable
     /// <summary>Sets the opacity of a part: 0 hides it, 1 shows it fully. Logs a warning if there is no such part.</summary>
     public void SetAlpha(string part, float alpha) => Set(alphas, part, alpha);
 
-    /// <summary>Sets how far a part is cracked open, from 0 to 1. It still hides what is behind it.</summary>
+    /// <summary>Sets how far a part is cracked open, from 0 to 1. The part still hides what is behind it.</summary>
     public void SetCracks(string part, float amount) => Set(torn, part, amount);
 
     /// <summary>Sets the width, in world units, of a white outline around a part. Parts that have one share a common outline.</summary>
@@ -245,15 +260,15 @@ public sealed partial class Figure : Drawable, IValidatable
     /// <summary>True for a giant, whose bounds are at least 16 world units high.</summary>
     public bool IsLarge => Bounds.Height >= 16;
 
-    /// <summary>The area in the world that all parts cover, hidden ones included.</summary>
+    /// <summary>The area in the world that all parts cover, hidden ones included. If the game runs without a renderer, this is Bounds.</summary>
     public Rect Area => soft is null ? Bounds : PrepareShape().AreaOf(rig);
 
     /// <summary>The area in the world that the visible parts cover, without the mist behind the figure.</summary>
     public Rect VisibleArea => soft is null ? Bounds : AreaOf(PrepareShape(), static part => !part.Info.IsMist) ?? Area;
 
     /// <summary>
-    /// The area in the world that the head covers, with hair, horns or a hat. Null if nothing of the head is visible. If the figure has no head
-    /// joint, all of its rigid parts count as the head.
+    /// The area in the world that the head covers, with horns or a hat. Null if the head isn't visible, or if the game runs
+    /// without a renderer. For a figure without a joint called "head", this is the area of all its rigid parts.
     /// </summary>
     public Rect? HeadArea =>
         soft is null ? null : Joint("head") >= 0 ? FaceOf(PrepareShape()) : AreaOf(PrepareShape(), static part => part is PaintedPart);
@@ -277,8 +292,8 @@ public sealed partial class Figure : Drawable, IValidatable
     }
 
     /// <summary>
-    /// The area in the world that the figure's mask covers. The mask is the frontmost part of the head that no pose hides. Empty
-    /// if there is none.
+    /// The area in the world that the figure's mask covers. The frontmost image on the head that is always visible counts as the
+    /// mask. Empty if there is no mask, or if the game runs without a renderer.
     /// </summary>
     public Rect MaskArea
     {
@@ -298,14 +313,20 @@ public sealed partial class Figure : Drawable, IValidatable
         return Shape;
     }
 
-    /// <summary>Returns the area in the world that a part covers, or null if the part is hidden or doesn't exist.</summary>
+    /// <summary>
+    /// Returns the area in the world that a part covers. Null if the part is hidden or doesn't exist, or if the game runs without
+    /// a renderer.
+    /// </summary>
     public Rect? AreaOf(string part)
     {
         int index = rig.FindPart(part);
         return soft is null || index < 0 || !IsShown(index, Shown) ? null : PrepareShape().AreaOf(rig.Parts[index]);
     }
 
-    /// <summary>Adds to the list the area in the world of each visible part that the figure's file calls "grounded". These are its feet.</summary>
+    /// <summary>
+    /// Adds the areas of the figure's feet in the world to the list. These are the visible parts that the figure's file calls
+    /// "grounded".
+    /// </summary>
     public void AddFeet(List<Rect> feet)
     {
         var shape = PrepareShape();
@@ -355,9 +376,8 @@ public sealed partial class Figure : Drawable, IValidatable
     }
 
     /// <summary>
-    /// Draws the figure's silhouette in ink to one layer of a texture array, and that of its head to the next one.
-    /// <paramref name="layer"/>: index of the first of these layers. Returns the world area that both layers show, and the one
-    /// that the head covers.
+    /// Draws the figure's silhouette in ink to one layer of a texture array, and only that of the head to the next layer. layer:
+    /// index of the first of these layers. Returns two areas of the world: Shown fills each layer, Face surrounds the head.
     /// </summary>
     public (Rect Shown, Rect Face) DrawSilhouettes(Batch batch, Texture target, int layer)
     {
@@ -452,7 +472,7 @@ public sealed partial class Figure : Drawable, IValidatable
                 DrawRims(batch, toWorld, shown);
                 hasRims = false;
             }
-            if (hasGaps && part is PaintedPart { IsFree: true }) DrawGap(batch, part, toWorld, isCovered: alphas[i] == 1);
+            if (hasGaps && part is PaintedPart { HasSeparatingLine: true }) DrawGap(batch, part, toWorld, isCovered: alphas[i] == 1);
             (var state, batch.Fill) = torn[i] > flooded ? (broken, Color.Paper.WithAlpha(torn[i]))
                 : heat[i] > flooded ? (Heated(batch, part, toWorld), Color.Vermilion.WithAlpha(heat[i]))
                 : (whole, fill);

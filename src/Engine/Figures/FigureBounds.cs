@@ -1,8 +1,9 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Computes the areas in the world that a posed figure and its parts cover. frames: the transforms of its joints, as from
-/// Skeleton.Solve. chains: its hair and cloth. The figure's images must be loaded.
+/// Computes the areas in the world that a posed figure and its parts cover. toWorld: converts from the figure's own units to the
+/// world. frames: the transforms of its joints in its own units, as from Skeleton.Solve. chains: its hair and cloth. The figure's
+/// images must be loaded.
 /// </summary>
 readonly ref struct FigureBounds(Matrix3x2 toWorld, Matrix3x2[] frames, SoftChain[] chains)
 {
@@ -60,7 +61,10 @@ readonly ref struct FigureBounds(Matrix3x2 toWorld, Matrix3x2[] frames, SoftChai
         public void Add(Vector2 point, float margin) =>
             (low, high) = (Vector2.Min(low, point - new Vector2(margin)), Vector2.Max(high, point + new Vector2(margin)));
 
-        /// <summary>Returns the bounds of the box in the world. toWorld: converts from figure units.</summary>
+        /// <summary>
+        /// Returns the smallest upright rectangle in the world that contains the box. toWorld: converts from the figure's own
+        /// units to the world.
+        /// </summary>
         public readonly Rect In(in Matrix3x2 toWorld) => Rect.Around(toWorld, low, high - low);
     }
 }

@@ -14,7 +14,10 @@ readonly ref struct FigureDrawer(Batch batch, Matrix3x2 toWorld, Matrix3x2[] fra
     // Number of segments for a stroke. Small strokes need fewer.
     int MaxSteps => Math.Clamp((int)(30 * pixels), 10, 40);
 
-    /// <summary>Draws one part. isCovered: true if the same part will be drawn over this opaquely, so that its middle may be left out.</summary>
+    /// <summary>
+    /// Draws one part. isCovered: true if the same part will be drawn opaquely on top. The middle may then be left out, to save
+    /// time.
+    /// </summary>
     public void Draw(Part part, Pose pose, bool isCovered = false)
     {
         var image = part.Image!;

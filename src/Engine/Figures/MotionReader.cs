@@ -1,8 +1,8 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Reads poses, clips and blends from a figure file, and converts them to rotations of joints. limbs: for the name of each hand
-/// and foot, the side to which its elbow or knee points (1 or -1).
+/// Reads poses, clips and blends from a figure file, and converts them to rotations of joints. limbs: the names of all hands and
+/// feet, each with the direction in which its elbow or knee points while the limb hangs down: 1 is forward, -1 backward.
 /// </summary>
 sealed class MotionReader(Rig rig, Dictionary<string, float> limbs, JsonObjectReader file, Problems problems)
 {

@@ -6,7 +6,7 @@ public struct JointPose
     /// <summary>Rotation in radians, counterclockwise.</summary>
     public float Turn;
 
-    /// <summary>Displacement in figure units.</summary>
+    /// <summary>Displacement in figure units, which are those of the figure's file. Rig.Unit converts them to world units.</summary>
     public Vector2 Move;
 
     /// <summary>Change of length: 0 is as painted, 0.2 is a fifth longer and as much thinner.</summary>
@@ -21,7 +21,10 @@ public struct JointPose
     }
 }
 
-/// <summary>A posture of a figure: one value for each joint, and which of the optional parts, such as a flute or closed eyes, are visible.</summary>
+/// <summary>
+/// A posture of a figure: how each joint is rotated, moved and stretched, and which of the optional parts, such as a flute or
+/// closed eyes, are visible.
+/// </summary>
 public sealed class Pose(int jointCount)
 {
     /// <summary>One entry for each joint, in the order of the skeleton.</summary>
@@ -30,7 +33,7 @@ public sealed class Pose(int jointCount)
     /// <summary>Which optional parts are shown: one bit for each name in <see cref="Rig.VisibilityNames"/>.</summary>
     public ulong Shows;
 
-    /// <summary>Height of the floor on which robe and hair come to lie, in figure units. Far below the figure in a leap.</summary>
+    /// <summary>Height of the floor on which robe and hair come to lie, in figure units above the figure's position. Far below 0 in a leap.</summary>
     public float Ground;
 
     /// <summary>Angle in radians by which the pull of gravity on robe and hair is rotated, for somersaults and falls.</summary>
@@ -51,8 +54,8 @@ public sealed class Pose(int jointCount)
     }
 
     /// <summary>
-    /// Moves this pose towards another one by a fraction from 0 to 1. mask: a factor for each joint, null for 1 everywhere. With
-    /// a mask, ground and gravity stay, and no optional part is hidden.
+    /// Moves this pose towards another one. amount: from 0 to 1. mask: to blend only some joints, a factor for each joint;
+    /// otherwise null.
     /// </summary>
     public void Blend(Pose other, float amount, float[]? mask = null)
     {
@@ -65,7 +68,10 @@ public sealed class Pose(int jointCount)
         else if (amount > .5f) Shows |= other.Shows;
     }
 
-    /// <summary>Moves ground, gravity and visible parts towards those of another pose, but no joints. amount: from 0 to 1.</summary>
+    /// <summary>
+    /// Moves everything but the joints towards another pose: the settings for robe and hair, and which optional parts are
+    /// visible. amount: from 0 to 1.
+    /// </summary>
     public void BlendWhole(Pose other, float amount)
     {
         (Ground, Down) = (float.Lerp(Ground, other.Ground, amount), Down + Angles.Shortest(Down, other.Down) * amount);

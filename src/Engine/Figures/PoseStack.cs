@@ -13,8 +13,9 @@ sealed class PoseStack(int jointCount)
     public void Clear() => layers.Clear();
 
     /// <summary>
-    /// Adds a motion on top. time: seconds since its start. joints: a weight for each joint, null for 1 everywhere. x and y
-    /// choose within a blend of motions.
+    /// Adds a motion on top. time: seconds since its start. weight: from 0 to 1, where 1 replaces the motions below it. joints: a
+    /// factor for the weight at each joint, null for 1 everywhere. x and y: select the mix if the motion is a blend; the figure's
+    /// file sets their range.
     /// </summary>
     public void Add(Motion motion, float time, float weight, float[]? joints, float x, float y)
     {

@@ -11,10 +11,13 @@ public sealed class Rig(string key, Skeleton skeleton)
     /// <summary>Size of a figure unit in world units.</summary>
     public float Unit = .01f;
 
-    /// <summary>True if the figure looks left while its object isn't mirrored. In its file it always looks right.</summary>
+    /// <summary>True if the figure looks to the left while its object isn't mirrored.</summary>
     public bool FacesLeft;
 
-    /// <summary>Greatest distance, in figure units, of any part from the figure's position, in any pose.</summary>
+    /// <summary>
+    /// Greatest distance of any part from the figure's position, in any pose. In figure units, which <see cref="Unit"/> converts
+    /// to world units.
+    /// </summary>
     public float Reach => field > 0 ? field
         : field = 80 + Skeleton.Rest.Select(joint => joint.Length()).DefaultIfEmpty().Max()
             + Edges.Select(edge => edge.Hang.Length).DefaultIfEmpty().Max();
@@ -25,7 +28,7 @@ public sealed class Rig(string key, Skeleton skeleton)
     /// <summary>Definitions of the simulated chains of hair and cloth.</summary>
     public readonly List<SoftEdge> Edges = [];
 
-    /// <summary>The legs that robes are kept off.</summary>
+    /// <summary>The figure's legs. The simulated cloth of robes collides with them.</summary>
     public readonly List<Leg> Legs = [];
 
     /// <summary>Lines where a hit can tear the figure open.</summary>
@@ -38,8 +41,8 @@ public sealed class Rig(string key, Skeleton skeleton)
     public readonly Dictionary<string, float[]> Layers = [];
 
     /// <summary>
-    /// Names on which the visibility of parts depends, such as "flute". Poses and appearances switch them on. The index is the
-    /// bit in <see cref="Pose.Shows"/>.
+    /// Names on which the visibility of parts depends, such as "flute". Poses and appearances switch them on. A name's index is
+    /// the number of its bit in <see cref="Pose.Shows"/>.
     /// </summary>
     public readonly List<string> VisibilityNames = [];
 
@@ -51,11 +54,14 @@ public sealed class Rig(string key, Skeleton skeleton)
         return -1;
     }
 
-    /// <summary>Returns the bit that stands for a name in <see cref="Pose.Shows"/>, or 0 if no part refers to the name.</summary>
+    /// <summary>
+    /// Returns the bit in <see cref="Pose.Shows"/> for a name on which the visibility of parts depends, such as "flute". Returns
+    /// 0 if no part depends on this name.
+    /// </summary>
     public ulong BitOf(string name) => VisibilityNames.IndexOf(name) is >= 0 and var index ? 1ul << index : 0;
 }
 
-/// <summary>The indices of a leg's three joints. Robes are kept outside of the leg.</summary>
+/// <summary>One leg, as the indices of its three joints in the skeleton. Robes are pushed aside where the leg would show through them.</summary>
 public readonly record struct Leg(int Hip, int Knee, int Foot);
 
 /// <summary>A point that moves with a joint. Offset is relative to the joint, Width is half the width of the stroke there.</summary>
@@ -65,16 +71,15 @@ public readonly record struct Anchor(int Joint, Vector2 Offset, float Width);
 public readonly record struct Gash(int Joint, Vector2 From, Vector2 To);
 
 /// <summary>
-/// A simulated chain of hair or cloth, which hangs from Root. Side: 1 keeps the chain in front of the legs, -1 behind them, 0
-/// ignores them. Root.Width is then its distance from the middle of a leg. When: bits of Pose.Shows; the chain only swings while
-/// one of them is set. 0 for always.
+/// Defines a chain of simulated hair or cloth. Root: the point where the chain hangs. Side: 1 keeps the chain in front of the
+/// legs, -1 behind them, 0 ignores them. When: if not 0, the chain is visible only while Pose.Shows contains one of these bits.
 /// </summary>
 public sealed record SoftEdge(Anchor Root, SoftChainSettings Hang, float Side, ulong When);
 
 /// <summary>
-/// Name, visibility and image of a figure's part. When and Unless are bits of Pose.Shows: if When isn't 0, the part is visible
-/// only while one of its bits is set, and it is hidden while one of Unless is. Sheet and Image say which image of which sprite
-/// sheet the part shows.
+/// Name, visibility and image of a figure's part. When: if not 0, the part is visible only while Pose.Shows contains one of these
+/// bits. Unless: the part is hidden while Pose.Shows contains one of these bits. Sheet and Image: the sprite sheet, and the name
+/// of the image there.
 /// </summary>
 public readonly record struct PartInfo(string Name, ulong When, ulong Unless, string Sheet, string Image)
 {
@@ -88,15 +93,16 @@ public abstract record Part(PartInfo Info)
     /// <summary>The part's image. Null until <see cref="RigLibrary.LoadImages"/> has been called.</summary>
     public SheetImage? Image;
 
-    /// <summary>Returns whether the part is attached to this joint. Always false for hair and cloth.</summary>
+    /// <summary>Returns whether the part is attached to a joint, given by its index in the skeleton. Always false for hair and cloth.</summary>
     public virtual bool IsOn(int joint) => false;
 }
 
 /// <summary>
-/// A rigid image on one joint, such as a head, a hand or a jar. With IsFree it has a halo of its own, even in front of its own figure; with
-/// IsGrounded it has none, because it stands on the ground.
+/// A rigid image on one joint, such as a head, a hand or a jar. HasSeparatingLine: whether a thin line around the image separates
+/// it from dark parts behind it. IsGrounded: whether the image stands on the ground. The soft outline around the figure then
+/// leaves it out.
 /// </summary>
-public sealed record PaintedPart(PartInfo Info, int Joint, bool IsFree, bool IsGrounded) : Part(Info)
+public sealed record PaintedPart(PartInfo Info, int Joint, bool HasSeparatingLine, bool IsGrounded) : Part(Info)
 {
     /// <summary>Returns whether the image is attached to this joint.</summary>
     public override bool IsOn(int joint) => Joint == joint;

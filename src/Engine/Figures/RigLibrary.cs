@@ -12,11 +12,8 @@ public sealed class RigLibrary
     /// </summary>
     public bool HalfRate { get; set; }
 
-    /// <summary>
-    /// For each figure file that has alternatives (see Figure.Kin), how many figures the scene has created. Reset with each
-    /// scene, so that it looks the same when it is played again.
-    /// </summary>
-    internal Dictionary<string, int> WithKin { get; } = [];
+    /// <summary>For each figure file with alternative looks: how many figures the present scene has created from it.</summary>
+    internal Dictionary<string, int> FigureCounts { get; } = [];
 
     /// <summary>Velocity of the wind on hair and cloth, in world units per second.</summary>
     public Vector2 Wind { get; set; } = new(-1.2f, 0);
@@ -27,24 +24,27 @@ public sealed class RigLibrary
     /// <summary>Colours of the sky at the lower and the upper edge of the view. The mist behind a figure takes the colour at its height.</summary>
     public (Color Below, Color Above) Air { get; set; } = (Color.Paper, Color.Paper);
 
-    /// <summary>Returns the colour of the sky at a height in the world, within the area that the camera sees.</summary>
+    /// <summary>
+    /// Returns the colour of the sky at a height in the world. view: the area that the camera shows; the sky's colour changes
+    /// from its lower to its upper edge.
+    /// </summary>
     public Color AirAt(float height, Rect view) => Color.Lerp(Air.Below, Air.Above, Noise.SmoothStep(.1f, 1, (height - view.Y) / view.Height));
 
-    /// <summary>All enabled figures that have a halo.</summary>
-    internal List<Figure> Crowd { get; } = [];
+    /// <summary>All enabled figures with a halo, a soft pale outline. Where two of them overlap, the halo of the one in front gets broader.</summary>
+    internal List<Figure> FiguresWithHalo { get; } = [];
 
     /// <summary>Shared texture to which a translucent figure is drawn before it appears on the screen.</summary>
     internal Texture Canvas => field ??= App.Current.Platform.Renderer.CreateTarget(1024, 1024);
 
     /// <summary>
-    /// Counts a new figure, and returns which of several files it uses: 0 for the file itself, from 1 on for the alternatives in
-    /// Figure.Kin, in turn. key: the file itself. <paramref name="alternatives"/>: number of all these files.
+    /// Chooses one of several files for a new figure, so that neighbouring figures look different. Returns 0, 1, 2 and so on in
+    /// turn; 0 is the figure's own file. key: this file. <paramref name="fileCount"/>: number of files to choose from.
     /// </summary>
-    internal int NextKin(string key, int alternatives)
+    internal int NextKin(string key, int fileCount)
     {
-        int count = WithKin.GetValueOrDefault(key);
-        WithKin[key] = count + 1;
-        return count % alternatives;
+        int count = FigureCounts.GetValueOrDefault(key);
+        FigureCounts[key] = count + 1;
+        return count % fileCount;
     }
 
     /// <summary>Returns the definition of a figure, reading its file at the first call. Null if the file is missing or can't be read.</summary>

@@ -1,8 +1,8 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Reads a figure file. Reports each fault with its line, and reads the rest. In the file the figure looks right: x points forward, y up, and the
-/// ground is at 0.
+/// Reads a figure file. Reports each fault with its line, and reads the rest. In the file the figure looks to the right: x points
+/// forward, y up, and the ground is at 0.
 /// </summary>
 public sealed class RigReader
 {
@@ -22,7 +22,10 @@ public sealed class RigReader
         rig = new Rig(key, ReadSkeleton());
     }
 
-    /// <summary>Returns the definition of a figure, or null if its file is missing or can't be read at all.</summary>
+    /// <summary>
+    /// Returns the definition of a figure, or null if its file is missing or can't be read at all. problems: receives all errors
+    /// in the file.
+    /// </summary>
     public static Rig? Read(string key, ContentFolder folder, Problems problems)
     {
         if (RigInheritance.Compose(key, folder, problems) is not { } json) return null;

@@ -1,8 +1,9 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// The tree of a figure's joints. Parents come before their children. Units are the figure's own: x points forward, y up, and the
-/// ground is at 0. trunk: index of the joint from which StepsAboveTrunk counts, or -1 if all are 0.
+/// The tree of a figure's joints. Parents come before their children. rest: positions of the joints in the rest pose, in figure
+/// units from the figure's position: x points forward, y up, and the ground is at 0. trunk: index of the joint that carries head
+/// and arms, whose movements lag behind a little. -1 for no lag.
 /// </summary>
 public sealed class Skeleton(string[] names, int[] parents, Vector2[] rest, int trunk = -1)
 {
@@ -12,12 +13,15 @@ public sealed class Skeleton(string[] names, int[] parents, Vector2[] rest, int 
     /// <summary>Index of each joint's parent, -1 for joints without one.</summary>
     public readonly int[] Parents = parents;
 
-    /// <summary>Position of each joint in the figure's rest pose.</summary>
+    /// <summary>
+    /// Position of each joint in the rest pose, in figure units. Measured from the figure's own position, not from the parent
+    /// joint.
+    /// </summary>
     public readonly Vector2[] Rest = rest;
 
     /// <summary>
-    /// For each joint, how many steps above the trunk it is attached, as for head, arms and hands. 0 for the trunk itself, the
-    /// hips and the legs.
+    /// For each joint: 1 if it hangs directly on the trunk, as the head does, 2 if it hangs on such a joint, and so on. 0 for the
+    /// trunk itself, the hips and the legs.
     /// </summary>
     public readonly int[] StepsAboveTrunk = CountAbove(parents, trunk);
 
@@ -33,8 +37,8 @@ public sealed class Skeleton(string[] names, int[] parents, Vector2[] rest, int 
     }
 
     /// <summary>
-    /// Returns how far a joint has moved, from 0 to 1. Joints above the trunk start later than the others, but all arrive
-    /// together. progress: that of the whole movement, from 0 to 1. lag: delay for each step above the trunk, as a fraction of
+    /// Returns the progress of one joint, from 0 to 1, at this progress of the whole movement. Head and arms start later than the
+    /// body, and catch up until the end. lag: delay from each joint of head and arms to the next one outwards, as a fraction of
     /// the movement.
     /// </summary>
     public float DelayedProgress(int joint, float progress, float lag)
@@ -46,7 +50,10 @@ public sealed class Skeleton(string[] names, int[] parents, Vector2[] rest, int 
     /// <summary>Returns the index of the joint with this name, or -1.</summary>
     public int Find(string name) => Array.IndexOf(Names, name);
 
-    /// <summary>Writes the transform of each joint in a pose to frames. Each converts points relative to the joint to the figure's space.</summary>
+    /// <summary>
+    /// Computes the transform of each joint in a pose, and writes it to frames. A joint's transform converts points relative to
+    /// that joint to the figure's own space.
+    /// </summary>
     public void Solve(Pose pose, Span<Matrix3x2> frames)
     {
         for (int i = 0; i < Count; i++)
@@ -60,15 +67,15 @@ public sealed class Skeleton(string[] names, int[] parents, Vector2[] rest, int 
     }
 
     /// <summary>
-    /// Returns the scale for a stretched joint, across and along it: longer is thinner, so that the area stays. stretch: as in
-    /// JointPose.
+    /// Converts the stretch of a joint to a scale. Y is the factor for its length, X the one for its width. stretch: 0.2 makes
+    /// the joint 1.2 times as long, and thinner by the same factor.
     /// </summary>
     public static Vector2 ScaleForStretch(float stretch) => new(1 / (1 + stretch), 1 + stretch);
 
     /// <summary>
-    /// Changes the pose so that a hand or foot reaches a position, by rotating the two bones above it (inverse kinematics). end:
-    /// index of the hand or foot. position: in figure units. bend: 1 or -1, the side to which the elbow or knee points. Also
-    /// computes all frames.
+    /// Changes the pose so that a hand or foot reaches a position, by rotating the two bones above it (inverse kinematics).
+    /// frames: receives the transforms of all joints. end: index of the hand or foot. position: in figure units. bend: the side
+    /// to which the elbow or knee of a hanging limb points: 1 is forward, -1 backward.
     /// </summary>
     public void SolveLimb(Pose pose, Matrix3x2[] frames, int end, Vector2 position, float bend)
     {

@@ -3,10 +3,10 @@ namespace Vorlane.Engine;
 /// <summary>Settings of a simulated chain of hair or cloth.</summary>
 public sealed record SoftChainSettings
 {
-    /// <summary>Length of the chain in figure units.</summary>
+    /// <summary>Length of the chain in figure units, which are those of the figure's file. Rig.Unit converts them to world units.</summary>
     public float Length { get; init; } = 60;
 
-    /// <summary>Strength of gravity compared with the pull of the air, normally 1.</summary>
+    /// <summary>Factor for gravity, normally 1. The higher it is, the less the air lifts the chain.</summary>
     public float Weight { get; init; } = 1;
 
     /// <summary>How strongly wind and the figure's own speed carry the chain, normally 1.</summary>
@@ -24,26 +24,26 @@ public sealed record SoftChainSettings
     /// <summary>Direction of the root in degrees, relative to its joint: 0 is down, 90 is forward.</summary>
     public float Lean { get; init; }
 
-    /// <summary>Angle, in degrees, by which the chain is bent from root to tip when it is at rest.</summary>
+    /// <summary>
+    /// Angle, in degrees, by which the chain is bent from root to tip when it is at rest. Positive values bend a hanging chain
+    /// forward, negative ones backward.
+    /// </summary>
     public float Curl { get; init; }
 
-    /// <summary>
-    /// Greatest angle, in degrees, to which the air may lift the chain from hanging down. Air that would lift it further holds it at this angle,
-    /// backwards.
-    /// </summary>
+    /// <summary>Greatest angle to which the air can lift the chain, in degrees from hanging straight down. 180 is no limit.</summary>
     public float Rise { get; init; } = 180;
 
     /// <summary>
-    /// Greatest distance, in figure units, by which a leg pushes the cloth aside. Beyond that the leg shows through the cloth's
-    /// slit.
+    /// Greatest distance, in figure units, by which a leg pushes the cloth aside. A leg that reaches farther comes out of the
+    /// cloth, as through a slit.
     /// </summary>
     public float Push { get; init; } = 1000;
 }
 
 /// <summary>
-/// Simulates hair or a hanging edge of cloth as pieces of fixed length, each of which turns towards gravity and air, later the nearer it is to the
-/// tip. Angles can't stretch or explode, so no solver is needed. The chain lives in the figure's own mirrored space, so that turning round or
-/// teleporting never tears it.
+/// Simulates hair or a hanging edge of cloth as a chain of stiff pieces. Gravity and air rotate the pieces; those near the tip
+/// follow later. All positions are relative to the figure, so that the chain stays whole when the figure turns round or is
+/// teleported.
 /// </summary>
 public sealed class SoftChain(SoftChainSettings settings, float seed)
 {
@@ -57,7 +57,10 @@ public sealed class SoftChain(SoftChainSettings settings, float seed)
     // Greatest flutter in radians, however strong the wind is: in a gale the chain flies straight.
     const float WidestWave = 1.4f;
 
-    /// <summary>Ends of all pieces in figure units, from the root to the tip.</summary>
+    /// <summary>
+    /// The ends of all pieces, from the root to the tip, relative to the figure's position. In figure units, which Rig.Unit
+    /// converts to world units.
+    /// </summary>
     public readonly Vector2[] Points = new Vector2[Pieces + 1];
     readonly float[] angles = new float[Pieces];
     readonly float[] speeds = new float[Pieces];
@@ -66,9 +69,9 @@ public sealed class SoftChain(SoftChainSettings settings, float seed)
     float PieceLength => settings.Length / Pieces;
 
     /// <summary>
-    /// Advances the simulation by some seconds. joint: transform of the joint that holds the chain. anchor: the root, relative to
-    /// the joint. wind: velocity of the air that the figure feels, in figure units per second. gravity: direction of gravity. time:
-    /// seconds since the start, for the flutter.
+    /// Advances the simulation. joint: transform of the joint that holds the chain. anchor: where the chain begins, relative to
+    /// the joint. wind: velocity of the air that the figure feels, in figure units per second. gravity: direction of gravity,
+    /// with length 1. time: present time in seconds, for the flutter. seconds: duration of this step.
     /// </summary>
     public void Step(in Matrix3x2 joint, Vector2 anchor, Vector2 wind, Vector2 gravity, float time, float seconds)
     {
@@ -141,8 +144,8 @@ public sealed class SoftChain(SoftChainSettings settings, float seed)
     }
 
     /// <summary>
-    /// Pushes the cloth out of a leg, to its front if side is 1 and to its back if it is -1. gap: distance that the cloth keeps
-    /// from the leg's middle line.
+    /// Pushes the cloth out of a leg: in front of the leg if side is 1, behind it if side is -1. gap: distance to keep from the
+    /// middle of the leg. All lengths and positions are in figure units.
     /// </summary>
     public void KeepOffLeg(Vector2 hip, Vector2 knee, Vector2 foot, float side, float gap)
     {
@@ -162,8 +165,8 @@ public sealed class SoftChain(SoftChainSettings settings, float seed)
     }
 
     /// <summary>
-    /// Lays whatever part of the chain is below the ground flat on it: backwards, unless the chain clearly came down in front.
-    /// ground: its height in figure units.
+    /// Lays the part of the chain that hangs below the ground flat onto the ground. That part then points to the back of the
+    /// figure, or to the front if the chain already swings far forward. ground: height of the ground in figure units.
     /// </summary>
     public void LieOn(float ground)
     {

@@ -22,7 +22,7 @@ sealed class SoftPartSimulation
     }
 
     /// <summary>
-    /// Advances the simulation by some seconds, in steps of a sixtieth. frames: the transforms of the joints in this pose.
+    /// Advances the simulation by some seconds. pose: the figure's present pose. frames: transforms of the joints in this pose.
     /// toWorld: converts from figure units to the world. wind: in world units per second.
     /// </summary>
     public void Update(float seconds, Pose pose, Matrix3x2[] frames, in Matrix3x2 toWorld, Vector2 wind)

@@ -1,6 +1,9 @@
 namespace Vorlane.Engine;
 
-/// <summary>A clip that plays or waits on a track of a figure.</summary>
+/// <summary>
+/// A clip that plays or waits on a track of a figure. motion: null if the figure has no clip of this name; the entry then ends at
+/// once. loops: whether the clip repeats.
+/// </summary>
 public sealed class TrackEntry(string clip, Motion? motion, bool loops)
 {
     /// <summary>Name of the clip.</summary>
@@ -13,8 +16,8 @@ public sealed class TrackEntry(string clip, Motion? motion, bool loops)
     public bool Loops => loops;
 
     /// <summary>
-    /// Seconds of the crossfade to this clip. If null, the figure sets it when the clip starts: a short time, or for a loop as long as the figure
-    /// needs to get there.
+    /// Seconds of the crossfade to this clip. If null, the figure chooses them when the clip starts: 0.12, or up to 0.5 for a
+    /// loop whose first pose is far away.
     /// </summary>
     public float? MixTime { get; set; }
 
@@ -47,7 +50,7 @@ public sealed class TrackEntry(string clip, Motion? motion, bool loops)
     /// </summary>
     public float GroundSpeed => (motion?.ClipAt(BlendValues.X, BlendValues.Y).Speed ?? 0) * Speed;
 
-    /// <summary>True once playback has reached the end. For a loop: the end of its cycle, if another clip waits.</summary>
+    /// <summary>True once playback has reached the end. A loop only ends if another clip waits, and then with its current cycle.</summary>
     internal bool IsComplete { get; set; }
 
     /// <summary>
@@ -62,8 +65,8 @@ public sealed class TrackEntry(string clip, Motion? motion, bool loops)
 }
 
 /// <summary>
-/// The clips that a figure plays without an animator: up to five over each other, each with a queue. Above the lowest track a clip moves only the
-/// joints that its poses mention.
+/// The clips that a figure plays without an animator, on five tracks, each with a queue. A clip on the lowest track moves the
+/// whole figure. A clip on a higher track moves only the joints that its poses mention, and covers the lower tracks there.
 /// </summary>
 sealed class Tracks
 {
@@ -90,8 +93,9 @@ sealed class Tracks
     public void Queue(int track, TrackEntry entry) => (waiting[track] ??= new()).Enqueue(entry);
 
     /// <summary>
-    /// Advances all tracks by some seconds. listener: is called with the name of each event that they pass. Returns the entry
-    /// that has started from a queue, for which the figure must start a crossfade, or null.
+    /// Advances all tracks by some seconds, and calls the listener with the name of each event that they pass. Returns the clip
+    /// that has just started from a queue, so that the figure can crossfade to it, or null. If several have started, returns the
+    /// one on the highest track.
     /// </summary>
     public TrackEntry? Advance(float seconds, Action<string> listener)
     {

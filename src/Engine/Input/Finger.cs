@@ -4,8 +4,8 @@ namespace Vorlane.Engine;
 public sealed class Finger(int index)
 {
     /// <summary>
-    /// 0 for the mouse and for the first finger that goes down outside the interface, 1 for the second button of the mouse, 2 or
-    /// more for all other fingers.
+    /// Number of the finger. 0 is the mouse or, on a touch screen, the finger that controls the game. 1 is the right mouse
+    /// button. Other fingers have higher numbers.
     /// </summary>
     public int Index => index;
 

@@ -8,9 +8,9 @@ namespace Vorlane.Engine;
 public enum InputKind { Press, Move, Release, KeyDown, KeyUp, Stick, Text, Compose }
 
 /// <summary>
-/// Something that the player did. Position: in the viewport, from (0, 0) at the lower left to (1, 1); for a stick, how far it is
-/// pushed, from -1 to 1. Finger: see <see cref="Engine.Finger.Index"/>. Key: the name of a key or, for Text and Compose, the
-/// characters. Composing ends with an empty Key.
+/// One input of the player. A finger or the mouse has an index in Finger and a Position in the viewport, from (0, 0) at the lower
+/// left to (1, 1). A stick has a Position from -1 to 1. For a key, Key is its name; for Text and Compose, Key contains the
+/// characters.
 /// </summary>
 public readonly record struct InputEvent(InputKind Kind, Vector2 Position = default, int Finger = 0, string Key = "")
 {
@@ -60,7 +60,10 @@ public sealed class Input
     /// <summary>The fingers that touch the screen, in the order in which they went down.</summary>
     public ReadOnlyListView<Finger> Touching => new(touching);
 
-    /// <summary>Returns true if no element of the interface lies at this point of the viewport.</summary>
+    /// <summary>
+    /// Returns true if no element of the interface lies at this point. viewportPosition: from (0, 0), the lower left corner, to
+    /// (1, 1).
+    /// </summary>
     public bool IsOutsideInterface(Vector2 viewportPosition) => Pointers.Find(viewportPosition, out _) is null;
 
     /// <summary>True once a pointer has moved without touching, which only a mouse does.</summary>
@@ -69,7 +72,10 @@ public sealed class Input
     /// <summary>How far the stick of a gamepad is pushed to the right and up, from -1 to 1. Small movements count as 0.</summary>
     public Vector2 Stick { get; private set; }
 
-    /// <summary>The mean position of all fingers that touch the screen, in the viewport. (0, 0) if none does.</summary>
+    /// <summary>
+    /// The mean position of all fingers that touch the screen, from (0, 0) at the lower left to (1, 1). (0, 0) while no finger
+    /// touches it.
+    /// </summary>
     public Vector2 Center
     {
         get

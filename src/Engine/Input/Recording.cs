@@ -51,8 +51,8 @@ public sealed class Recording
     }
 
     /// <summary>
-    /// Adds the recorded events that are due by this frame to the input. frame: number of the frame since the game's start. Keys
-    /// are released at once.
+    /// Passes the recorded events that are due by this frame to the input. frame: number of the frame since the game's start. A
+    /// recorded key is pressed and released in the same frame.
     /// </summary>
     public void Play(int frame, Input input)
     {
@@ -64,7 +64,7 @@ public sealed class Recording
         }
     }
 
-    /// <summary>Writes an event as a line. A key that is released is left out, because Play releases keys at once.</summary>
+    /// <summary>Writes an event as a line. Releases of keys are left out, because Play adds them by itself.</summary>
     public static void Write(TextWriter file, int frame, in InputEvent inputEvent)
     {
         if (inputEvent.Kind == InputKind.KeyUp) return;

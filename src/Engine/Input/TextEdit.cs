@@ -33,10 +33,13 @@ public sealed class TextEdit(string text = "")
     /// <summary>If true, dots are shown instead of the text, and it is never recorded.</summary>
     public bool IsSecret { get; init; }
 
-    /// <summary>Area of the text in the viewport. The system shows suggestions for composed characters beside it.</summary>
+    /// <summary>
+    /// Area of the text on the screen, from (0, 0), the lower left corner, to (1, 1). The system's input method shows its
+    /// suggestions beside this area.
+    /// </summary>
     public Rect Area { get; set; }
 
-    /// <summary>Position of the caret within <see cref="Area"/>, from 0 at its left end to 1.</summary>
+    /// <summary>Position of the caret within <see cref="Area"/>, the area of the text, from 0 at its left end to 1.</summary>
     public float CaretPosition { get; private set; }
 
     /// <summary>The text as a whole number, or null if it isn't one.</summary>
@@ -149,12 +152,15 @@ public sealed class TextEdit(string text = "")
 
     // ---- display
 
-    /// <summary>The visible part of the text. Caret and Anchor, the two ends of the selection, are distances from where Words begins.</summary>
+    /// <summary>
+    /// The visible part of the text, in Words. The selection lies between Caret and Anchor, which are distances from the left end
+    /// of Words, in the unit of the width that was passed to GetVisiblePart.
+    /// </summary>
     public readonly record struct View(string Words, float Caret, float Anchor);
 
     /// <summary>
-    /// Returns the part of the text that is visible in this width. It always includes the caret. size: size of the letters, in
-    /// the same unit as the width.
+    /// Returns the letters that fit into this width, and where caret and selection are among them. The caret is always visible.
+    /// size: size of the letters, in the same unit as the width.
     /// </summary>
     public View GetVisiblePart(FontFace face, float size, float width)
     {
@@ -178,7 +184,7 @@ public sealed class TextEdit(string text = "")
 
     /// <summary>
     /// Moves the caret to the letter at x, a distance from the left end of the visible text. size: size of the letters, in the
-    /// same unit. The selection is extended if <c>extendsSelection</c> is true, otherwise it ends.
+    /// same unit as x. extendsSelection: true selects the text up to there, false ends the selection.
     /// </summary>
     public void MoveCaret(FontFace face, float size, float x, bool extendsSelection)
     {

@@ -1,7 +1,7 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// The rectangle of an interface element, which its anchor attaches to the rectangle of the parent object. Changes take effect at
+/// The rectangle of an interface element. Its anchor attaches it to the rectangle of the parent object. Changes take effect at
 /// once, also those of parents.
 /// </summary>
 public sealed class Box : Component
@@ -25,8 +25,8 @@ public sealed class Box : Component
     internal Box Copy() => new(anchor, ownSize, pivot) { parent = parent, isPlaced = true };
 
     /// <summary>
-    /// Where the box is attached to its parent. Setting it resets offset and pivot. In directions that the anchor stretches, the
-    /// box then fills its parent, except for the anchor's margins.
+    /// Where the box is attached to its parent. Setting it resets the offset and the pivot. If the new anchor stretches the box,
+    /// the box's size in that direction is reset, too.
     /// </summary>
     public BoxAnchor Anchor
     {
@@ -48,8 +48,8 @@ public sealed class Box : Component
     public Vector2 Pivot => pivot;
 
     /// <summary>
-    /// Width and height in units of the canvas. Setting it keeps the pivot in place, and also resizes the boxes below that follow
-    /// this one.
+    /// Width and height in units of the canvas. Setting it keeps the pivot in place. Boxes of child objects that are stretched
+    /// with this box are resized, too.
     /// </summary>
     public Vector2 Size
     {
@@ -65,7 +65,7 @@ public sealed class Box : Component
     /// <summary>The box as a rectangle in the object's local space, where the pivot is at (0, 0).</summary>
     public Rect Area => new(-pivot.X * Size.X, -pivot.Y * Size.Y, Size.X, Size.Y);
 
-    /// <summary>Distance of the pivot from where the anchor would place it, in units of the canvas: X to the right, Y upwards.</summary>
+    /// <summary>How far the pivot is moved from where the anchor places it, in units of the canvas: X to the right, Y upwards.</summary>
     public Vector2 Offset
     {
         get => PivotPosition - Origin;

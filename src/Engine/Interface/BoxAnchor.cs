@@ -3,9 +3,9 @@ using System.Globalization;
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Where in its parent's rectangle an element is attached. Low and High are two points in that rectangle, from (0, 0) at the
-/// lower left to (1, 1). If they are equal, the element is placed there, otherwise it is stretched between them. Margin is then
-/// the free space at its left and below it, FarMargin that at its right and above it.
+/// Where in its parent's rectangle an element is attached. Low and High: two points in that rectangle, from (0, 0) at the lower
+/// left to (1, 1). If they are equal, the element is placed at that point. Otherwise it is stretched between them. Margin: free
+/// space left (X) and below (Y) of a stretched element. FarMargin: free space right (X) and above (Y) of it.
 /// </summary>
 public sealed record BoxAnchor(Vector2 Low, Vector2 High, Vector2 Margin = default, Vector2 FarMargin = default) : INotation
 {
@@ -29,10 +29,8 @@ public sealed record BoxAnchor(Vector2 Low, Vector2 High, Vector2 Margin = defau
     }
 
     /// <summary>
-    /// Reads an anchor as content writes it: words such as "top left", "bottom" or "center". "fill" follows the parent's size in
-    /// every direction that no other word names: "fill", "top fill", "middle fill". Numbers are margins: "fill 40" on all sides,
-    /// "fill 40 20" at the sides and above and below, "fill 40 20 30 0" at the left, bottom, right and top. Returns null if the
-    /// text is no anchor.
+    /// Reads an anchor as content writes it, such as "center", "top left", "fill" (as large as the parent) or "fill 40" (with a
+    /// margin of 40 on all sides). Returns null if the text is no anchor.
     /// </summary>
     public static BoxAnchor? Parse(string text)
     {

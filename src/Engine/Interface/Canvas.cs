@@ -2,8 +2,8 @@ namespace Vorlane.Engine;
 
 /// <summary>
 /// The root of an interface. It fills the view of its camera, and is 1080 units high, or 1920 units wide on narrower screens. It
-/// draws everything below it in the order of the objects, so that later ones cover earlier ones. A canvas below another one only
-/// decides, by its Order, what its elements cover.
+/// draws the elements on its child objects in their order, so that later ones cover earlier ones. To draw some of them over all
+/// others, put them on a second canvas inside this one, with an Order above 0.
 /// </summary>
 public sealed class Canvas : Drawable
 {
@@ -33,10 +33,7 @@ public sealed class Canvas : Drawable
 
     bool IsNested => Object.Parent?.GetInParents<Canvas>() is not null;
 
-    /// <summary>
-    /// The camera that draws this canvas, or null. If several cameras show its layer, it is the one that draws last, because the
-    /// others may draw the world.
-    /// </summary>
+    /// <summary>The camera that draws this canvas, or null. If several cameras show its layer, this is the one that draws last.</summary>
     public Camera? Camera
     {
         get
@@ -134,10 +131,10 @@ public sealed class Canvas : Drawable
         foreach (var element in elements)
         {
             if (element.Drawable is not { } drawable || element.Opacity <= 0) continue;
-            batch.SetClip(element.Opacity, element.Clip);
+            batch.SetOpacityAndClip(element.Opacity, element.Clip);
             App.Current.Graphics.Draw(drawable);
         }
-        batch.SetClip(1, null);
+        batch.SetOpacityAndClip(1, null);
     }
 
     /// <summary>

@@ -10,8 +10,8 @@ public enum ControlState { Normal, Hovered, Pressed, Selected, Disabled, Selecte
 public class Control : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp
 {
     /// <summary>
-    /// If false, the control is disabled: it looks so and ignores pointers. It may also be disabled if this is true: see
-    /// <see cref="IsInteractable"/>.
+    /// If false, the control is disabled: it ignores pointers and looks disabled. If true, a <see cref="CanvasGroup"/> may still
+    /// disable it: see <see cref="IsInteractable"/>.
     /// </summary>
     [Authored] public bool Interactable = true;
 
@@ -26,7 +26,10 @@ public class Control : Component, IPointerEnter, IPointerExit, IPointerDown, IPo
     /// </summary>
     public virtual bool IsSelected => false;
 
-    /// <summary>False if the control is disabled, by itself or by a CanvasGroup above it, or isn't active.</summary>
+    /// <summary>
+    /// True if the player can use the control. False if it isn't active, or if its own Interactable or that of a CanvasGroup
+    /// above it is false.
+    /// </summary>
     public bool IsInteractable
     {
         get
@@ -52,10 +55,10 @@ public class Control : Component, IPointerEnter, IPointerExit, IPointerDown, IPo
     /// </summary>
     protected override void OnDisabled() => isHovered = isPressed = false;
 
-    /// <summary>The control now looks as if the mouse is over it.</summary>
+    /// <summary>Marks the control as hovered, which may change its look.</summary>
     public void OnPointerEnter(Pointer pointer) => isHovered = true;
 
-    /// <summary>The control no longer looks as if the mouse is over it.</summary>
+    /// <summary>Ends the hovered state of the control.</summary>
     public void OnPointerExit(Pointer pointer) => isHovered = false;
 
     /// <summary>

@@ -2,7 +2,7 @@ namespace Vorlane.Engine;
 
 /// <summary>
 /// Changes the tint and the size of an image or text when the state of its control changes. In states for which content sets no
-/// colour, the part keeps its original tint.
+/// colour, the part has the tint of a similar state, or else its original one.
 /// </summary>
 public sealed class ControlPart : Component
 {

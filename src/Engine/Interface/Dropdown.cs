@@ -1,6 +1,9 @@
 namespace Vorlane.Engine;
 
-/// <summary>Shows the selected one of several options. A click opens the list of all options, another one anywhere closes it.</summary>
+/// <summary>
+/// Shows the selected one of several options. A click on it opens a list of all options. The next click closes the list, wherever
+/// it is.
+/// </summary>
 public sealed class Dropdown : Control, IPointerClick
 {
     [Authored(Main = true)] string[] options = [];
@@ -52,7 +55,7 @@ public sealed class Dropdown : Control, IPointerClick
         }
     }
 
-    /// <summary>True while the list of options is open.</summary>
+    /// <summary>Despite its name, true while the list of options is open.</summary>
     public override bool IsSelected => list.Active;
 
     /// <summary>Shows the selected option.</summary>

@@ -53,7 +53,10 @@ public sealed class GamepadNavigation
         return true;
     }
 
-    /// <summary>Ends the selection, because the player now uses a mouse, a finger or the stick. Does nothing while something is dragged.</summary>
+    /// <summary>
+    /// Clears the selection of the gamepad, for example because the player now uses a mouse or touches the screen. Does nothing
+    /// while something is dragged.
+    /// </summary>
     public void Deselect()
     {
         if (!IsCarrying) chosen = null;

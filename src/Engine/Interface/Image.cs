@@ -21,7 +21,10 @@ public sealed class Image : Drawable, IHitTestable
     /// </summary>
     [Authored(Main = true)] public ImageAsset? Picture;
 
-    /// <summary>How the image appears as <see cref="Amount"/> grows: from which side, or around its centre. Whole shows all of it.</summary>
+    /// <summary>
+    /// How a part of the image is shown, as in a progress bar: from one side, or clockwise around the centre.
+    /// <see cref="Amount"/> says how much is shown. Whole always shows the whole image.
+    /// </summary>
     [Authored] public ImageFill Fill;
 
     /// <summary>How much of the image is shown, from 0 to 1. Ignored if Fill is Whole.</summary>

@@ -46,8 +46,8 @@ public sealed class ImmediateGui(App app)
     // ---- layout
 
     /// <summary>
-    /// Starts a column of this width. What is added from now on stands in it one below the other, until the result is disposed. x
-    /// and y: its upper left corner, counted from that of the frame.
+    /// Starts a column of this width. Everything that is added from now on is arranged in it from top to bottom. Dispose of the
+    /// returned scope to end the column. x and y: upper left corner of the column, from the upper left corner of the frame.
     /// </summary>
     public Scope Area(float x, float y, float width)
     {
@@ -56,12 +56,15 @@ public sealed class ImmediateGui(App app)
         return new(this, IsRow: false);
     }
 
-    /// <summary>Starts a row. What is added from now on stands side by side, until the result is disposed.</summary>
+    /// <summary>
+    /// Starts a row. Everything that is added from now on is arranged from left to right. Dispose of the returned scope to end
+    /// the row.
+    /// </summary>
     public Scope Row() => Row("", 0);
 
     /// <summary>
-    /// Starts a row after a title. What is added from now on stands side by side, until the result is disposed. titleWidth: width
-    /// that is reserved for the title.
+    /// Starts a row with a title at its left. Everything that is added from now on is arranged from left to right. Dispose of the
+    /// returned scope to end the row. titleWidth: width that is reserved for the title, in pixels of a frame that is 1080 high.
     /// </summary>
     public Scope Row(ReadOnlySpan<char> title, float titleWidth)
     {
@@ -71,7 +74,7 @@ public sealed class ImmediateGui(App app)
         return new(this, IsRow: true);
     }
 
-    /// <summary>Within a row, starts a new line if something of this width doesn't fit into the current one. Call it before you add that.</summary>
+    /// <summary>Within a row, starts a new line if an item of this width doesn't fit into the current one. Call it before you add the item.</summary>
     public void WrapIfNeeded(float width)
     {
         if (pen.X == lineStart || pen.X + width <= column.Max.X) return;
@@ -82,10 +85,10 @@ public sealed class ImmediateGui(App app)
     /// <summary>Within a row, leaves no gap between what was added last and what comes next.</summary>
     public void SkipGap() => pen.X -= Gap;
 
-    /// <summary>Returns the width of a button with this text.</summary>
+    /// <summary>Returns the width of a button with this text, in pixels of a frame that is 1080 high.</summary>
     public float WidthOf(ReadOnlySpan<char> text) => Face.Measure(text, Size) + Inset * 2;
 
-    /// <summary>Returns how many chars at the start of the text fit into this width.</summary>
+    /// <summary>Returns how many chars at the start of the text fit into this width. width: in pixels of a frame that is 1080 high.</summary>
     public int CountFitting(ReadOnlySpan<char> text, float width)
     {
         int fitting = 0;
@@ -133,7 +136,10 @@ public sealed class ImmediateGui(App app)
     /// <summary>Writes a text at the top of this area, outside of all columns. It isn't broken or cut if it is too long.</summary>
     public void Label(ReadOnlySpan<char> text, Rect area) => Write(text, area with { Height = Size * LineHeight }, Color);
 
-    /// <summary>Reserves an area in the column or row, for example for an image, and returns it.</summary>
+    /// <summary>
+    /// Reserves an area in the column or row, for example for an image, and returns it. All sizes are in pixels of a frame that
+    /// is 1080 high.
+    /// </summary>
     public Rect Reserve(float width, float height) => Take(width, height);
 
     /// <summary>Draws a texture over this area, which <see cref="Reserve"/> may have returned.</summary>
@@ -173,8 +179,9 @@ public sealed class ImmediateGui(App app)
     }
 
     /// <summary>
-    /// Shows a field in which the player can edit a text. edit: the text, which the caller keeps from frame to frame. Returns
-    /// true in the frame in which the return key ends editing.
+    /// Shows a field in which the player can edit a text. edit: the text, which the caller keeps from frame to frame. width:
+    /// width of the field, in pixels of a frame that is 1080 high. Returns true in the frame in which the return key ends
+    /// editing.
     /// </summary>
     public bool Field(TextEdit edit, float width = 160)
     {
@@ -198,8 +205,8 @@ public sealed class ImmediateGui(App app)
     }
 
     /// <summary>
-    /// Shows the selected option, and after a click a list of all. chosen: index of the selected option, which changes when the
-    /// player selects another one. Returns true in that frame.
+    /// Shows the selected option. A click on it opens a list of all options. chosen: index of the selected option; changes when
+    /// the player selects another one. Returns true in the frame in which it changes.
     /// </summary>
     public bool Choice(ref int chosen, IReadOnlyList<string> options, float width = 160)
     {

@@ -6,10 +6,7 @@ public abstract class Layout : Component, IMeasurable
     /// <summary>Free space between neighbouring boxes, in units of the canvas.</summary>
     [Authored(Main = true)] public float Gap;
 
-    /// <summary>
-    /// Where in the layout's own box the children are placed as a whole, and where smaller ones lie beside larger ones. Null for
-    /// <see cref="DefaultAlign"/>.
-    /// </summary>
+    /// <summary>Where the children are placed within the layout's own box, such as "center". Null for <see cref="DefaultAlign"/>.</summary>
     [Authored] public BoxAnchor? Align;
 
     readonly List<Box> boxes = [];
@@ -34,8 +31,9 @@ public abstract class Layout : Component, IMeasurable
     protected abstract Vector2 Measure(List<Box> boxes);
 
     /// <summary>
-    /// Moves the boxes to their positions. corner: upper left corner of the space that they need. extent: its size. align: where
-    /// smaller boxes lie in it, from (0, 0), the lower left, to (1, 1).
+    /// Moves the boxes to their positions. corner: upper left corner of the area for the boxes, in the layout's local space.
+    /// extent: size of this area. align: where a box lies that is smaller than the others, from (0, 0), the lower left, to (1,
+    /// 1).
     /// </summary>
     protected abstract void Arrange(List<Box> boxes, Vector2 corner, Vector2 extent, Vector2 align);
 

@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// <summary>A finger or the mouse, as the elements of the interface are notified of it.</summary>
+/// <summary>A finger or the mouse, and the interface element that it points at.</summary>
 public sealed class Pointer(Finger finger)
 {
     readonly List<SceneObject> entered = []; // from the element under the pointer upwards
@@ -11,8 +11,8 @@ public sealed class Pointer(Finger finger)
     public Finger Finger => finger;
 
     /// <summary>
-    /// The camera that shows the element under the pointer. If there is no element now, it is the camera of the last one. Null
-    /// before the first one.
+    /// The camera that shows the element under the pointer. If there is no element now, the camera of the last one. Null if there
+    /// never was one.
     /// </summary>
     public Camera? Camera { get; internal set; }
 
@@ -28,7 +28,7 @@ public sealed class Pointer(Finger finger)
     /// <summary>True from the moment that a pressed pointer has moved far enough to drag an element, until it is lifted.</summary>
     public bool IsDragging { get; private set; }
 
-    /// <summary>Longest distance that the pointer has had from where it was last pressed, as a fraction of the frame's height.</summary>
+    /// <summary>Greatest distance so far between the pointer and the point where it was pressed, as a fraction of the frame's height.</summary>
     public float MaxDistance { get; private set; }
 
     /// <summary>False for the right button of a mouse, which controls ignore.</summary>

@@ -9,10 +9,7 @@ public sealed class PointerDispatcher
     readonly List<Pointer> pointers = [];
     readonly List<Canvas> canvases = [];
 
-    /// <summary>
-    /// If true, the interface ignores every finger that goes down while another one is touching, for panels on which two would
-    /// get in each other's way. Gameplay ignores it, too.
-    /// </summary>
+    /// <summary>If true, only one finger works at a time: while it touches the screen, the interface and gameplay ignore all others.</summary>
     public bool FirstFingerOnly;
 
     /// <summary>Lets the player use the interface with a gamepad.</summary>
@@ -24,7 +21,7 @@ public sealed class PointerDispatcher
     /// <summary>Lets pointers reach the elements of a canvas.</summary>
     internal void Add(Canvas canvas) => canvases.Add(canvas);
 
-    /// <summary>Keeps pointers from the elements of a canvas.</summary>
+    /// <summary>Stops pointers from reaching the elements of a canvas.</summary>
     internal void Remove(Canvas canvas) => canvases.Remove(canvas);
 
     /// <summary>Handles a finger that goes down. Returns true if gameplay must ignore it, usually because it is over the interface.</summary>
@@ -57,8 +54,8 @@ public sealed class PointerDispatcher
     }
 
     /// <summary>
-    /// Updates what lies under each pointer, because elements also appear and disappear under a finger that doesn't move. Nothing
-    /// lies under a finger that was lifted, but a mouse is still there.
+    /// Called in each frame. Updates which element lies under each pointer, because elements also appear and disappear while the
+    /// pointer doesn't move.
     /// </summary>
     internal void EndFrame()
     {
@@ -71,7 +68,7 @@ public sealed class PointerDispatcher
         }
     }
 
-    /// <summary>Returns true if the finger is over this object or one below it.</summary>
+    /// <summary>Returns true if the finger is over this object or one of its child objects.</summary>
     internal bool IsOver(Finger finger, SceneObject element) => Of(finger).HoveredElement is { } over && over.IsPartOf(element);
 
     /// <summary>Returns the element that the finger drags, or null.</summary>

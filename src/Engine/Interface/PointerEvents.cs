@@ -8,8 +8,8 @@ public interface IHitTestable
 }
 
 /// <summary>
-/// Base of the interfaces by which a component is notified of pointers over its box. It is also notified of those over elements
-/// below its object that don't handle the event themselves.
+/// Base of the interfaces that notify a component of pointers over its element. A press, click or drag on a child element also
+/// reaches the component, unless the child handles it.
 /// </summary>
 public interface IPointerListener : IHitTestable
 {
@@ -20,14 +20,17 @@ public interface IPointerListener : IHitTestable
 /// <summary>A component that is notified when a pointer enters its element.</summary>
 public interface IPointerEnter : IPointerListener
 {
-    /// <summary>Called when a finger or the mouse comes over this element or one below it.</summary>
+    /// <summary>Called when a finger or the mouse comes over this element or one of its child elements.</summary>
     void OnPointerEnter(Pointer pointer);
 }
 
 /// <summary>A component that is notified when a pointer leaves its element.</summary>
 public interface IPointerExit : IPointerListener
 {
-    /// <summary>Called when a finger or the mouse is no longer over this element, nor over one below it, or when the finger is lifted.</summary>
+    /// <summary>
+    /// Called when a finger or the mouse leaves this element and its child elements, or when the finger is lifted. Not called if
+    /// the element is deactivated first, for example with its panel: only OnDisabled is called then.
+    /// </summary>
     void OnPointerExit(Pointer pointer);
 }
 
@@ -42,7 +45,7 @@ public interface IPointerDown : IPointerListener
 public interface IPointerUp : IPointerListener
 {
     /// <summary>
-    /// Called when a pointer that was pressed on this element is lifted, wherever it is by then. Called earlier if the pointer
+    /// Called once after each press of this element: when the pointer is lifted, wherever it is by then, or already when it
     /// begins to drag instead of clicking.
     /// </summary>
     void OnPointerUp(Pointer pointer);
@@ -52,8 +55,8 @@ public interface IPointerUp : IPointerListener
 public interface IPointerClick : IPointerListener
 {
     /// <summary>
-    /// Called when a pointer has been pressed and lifted over this element. Not called if another element, such as a list, was
-    /// dragged meanwhile.
+    /// Called when a pointer has been pressed and lifted over this element, also with the right mouse button: see
+    /// <see cref="Pointer.IsPrimary"/>. Not called if another element, such as a list, was dragged meanwhile.
     /// </summary>
     void OnPointerClick(Pointer pointer);
 }
@@ -72,8 +75,8 @@ public interface IDrag : IPointerListener
     void OnDrag(Pointer pointer);
 
     /// <summary>
-    /// False if there is nothing to drag at the moment, as in an empty slot. Only asked when a gamepad drags: a finger or mouse
-    /// drags anyway.
+    /// False if there is nothing to drag at the moment, as in an empty slot. A gamepad then can't drag the element. A finger or
+    /// the mouse still can.
     /// </summary>
     bool HasContent => true;
 }
@@ -81,13 +84,16 @@ public interface IDrag : IPointerListener
 /// <summary>A component that is notified when a drag of its element ends.</summary>
 public interface IEndDrag : IPointerListener
 {
-    /// <summary>Called when the pointer that drags this element is lifted, after the element below it has received OnDrop.</summary>
+    /// <summary>
+    /// Called when the pointer that drags this element is lifted. OnDrop has been called before, on the element under the
+    /// pointer. Not called if the element is deactivated first, for example with its panel: only OnDisabled is called then.
+    /// </summary>
     void OnEndDrag(Pointer pointer);
 }
 
 /// <summary>A component that is notified when something is dropped on its element.</summary>
 public interface IDrop : IPointerListener
 {
-    /// <summary>Called when a dragged element, which is pointer.Dragged, is dropped over this one. It may be this element itself.</summary>
+    /// <summary>Called when a dragged element is dropped on this one. pointer.Dragged: the dragged element, which may be this one.</summary>
     void OnDrop(Pointer pointer);
 }

@@ -1,8 +1,8 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Shows a part of content that is taller than itself. The content is dragged by a finger or moved by the mouse wheel, and slides on
-/// when released.
+/// Scrolls content that is taller than the list. The player drags it with a finger or turns the mouse wheel. Released content
+/// slides on until it stops.
 /// </summary>
 public sealed class ScrollList : Component, IPointerEnter, IPointerExit, IBeginDrag, IDrag, IEndDrag
 {
@@ -36,8 +36,8 @@ public sealed class ScrollList : Component, IPointerEnter, IPointerExit, IBeginD
     }
 
     /// <summary>
-    /// Returns the area in world space in which the content is visible. outerArea: that of an outer list, or null. At the top and the
-    /// end of the content the area is larger, so that the soft borders don't fade them.
+    /// Returns the area of the world in which the content is visible. The content fades out near the upper and the lower edge of
+    /// this area. outerArea: visible area of a list that contains this one, or null.
     /// </summary>
     internal Rect GetVisibleArea(Rect? outerArea)
     {
@@ -55,8 +55,8 @@ public sealed class ScrollList : Component, IPointerEnter, IPointerExit, IBeginD
     internal bool CanScroll => Reach > 0;
 
     /// <summary>
-    /// Scrolls by half of the visible height. direction: 1 towards the top, -1 towards the end. Returns false if nothing moved,
-    /// because the list was there already.
+    /// Scrolls by half of the visible height. direction: 1 towards the top, -1 towards the end. Returns false if the list was at
+    /// its top or end already.
     /// </summary>
     internal bool ScrollHalfPage(float direction)
     {
@@ -80,7 +80,7 @@ public sealed class ScrollList : Component, IPointerEnter, IPointerExit, IBeginD
     /// <summary>Lets the mouse wheel scroll the list.</summary>
     public void OnPointerEnter(Pointer pointer) => isUnderMouse = true;
 
-    /// <summary>Ends scrolling by the mouse wheel.</summary>
+    /// <summary>Called when the pointer leaves the list. Turning the mouse wheel then no longer scrolls the list.</summary>
     public void OnPointerExit(Pointer pointer) => isUnderMouse = false;
 
     /// <summary>Stops the content and begins to move it with the pointer.</summary>
@@ -99,7 +99,7 @@ public sealed class ScrollList : Component, IPointerEnter, IPointerExit, IBeginD
 
     float HeightOf(Pointer pointer) => Object.ToLocal(pointer.WorldPosition).Y;
 
-    /// <summary>Ends dragging and scrolling: a disabled component isn't notified when the pointer leaves or is lifted.</summary>
+    /// <summary>Ends dragging, and scrolling by the mouse wheel: a disabled component isn't notified when the pointer leaves or is lifted.</summary>
     protected override void OnDisabled() => (isHeld, isUnderMouse) = (false, false);
 
     /// <summary>Scrolls by the mouse wheel, and lets released content slide on until it stops.</summary>

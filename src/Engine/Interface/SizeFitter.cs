@@ -1,13 +1,16 @@
 namespace Vorlane.Engine;
 
-/// <summary>Content that knows how much space it needs.</summary>
+/// <summary>A text or a layout, which knows how much space it needs. <see cref="SizeFitter"/> adjusts the size of a box to that.</summary>
 interface IMeasurable
 {
-    /// <summary>Width and height that the content needs, in its own units.</summary>
+    /// <summary>Width and height that the content needs, in the same units as the size of its box.</summary>
     Vector2 PreferredSize { get; }
 }
 
-/// <summary>Makes its box as large as the text or the layout on the same object needs.</summary>
+/// <summary>
+/// Adjusts the size of its box to the text or the layout on the same object: by default only the height, and the width if
+/// <see cref="Width"/> is true.
+/// </summary>
 public sealed class SizeFitter : Component
 {
     /// <summary>If true, the width of the box is adjusted.</summary>

@@ -8,13 +8,13 @@ public sealed class Slider : Control, IDrag, IHitTestable
 {
     [Authored(Main = true)] float value;
     /// <summary>
-    /// Smallest value that can be chosen. Changing it neither limits <see cref="Value"/> nor moves the knob until another value
+    /// Smallest value that can be chosen. If it is changed, <see cref="Value"/> and the knob stay as they are until another value
     /// is set.
     /// </summary>
     [Authored] public float Min;
     /// <summary>
-    /// Largest value that can be chosen. Changing it neither limits <see cref="Value"/> nor moves the knob until another value is
-    /// set.
+    /// Largest value that can be chosen. If it is changed, <see cref="Value"/> and the knob stay as they are until another value
+    /// is set.
     /// </summary>
     [Authored] public float Max = 1;
 

@@ -32,7 +32,10 @@ public sealed class Toggle : Control, IPointerClick
 
     ToggleGroup? Group => group ??= Object.GetInParents<ToggleGroup>();
 
-    /// <summary>Turns the toggle on or off. A toggle that is on stays on if its <see cref="ToggleGroup"/> doesn't allow that none is.</summary>
+    /// <summary>
+    /// Turns the toggle on or off. In a <see cref="ToggleGroup"/> a click can't turn it off, unless
+    /// <see cref="ToggleGroup.AllowsNone"/> is true.
+    /// </summary>
     public void OnPointerClick(Pointer pointer)
     {
         if (IsInteractable && pointer.IsPrimary) IsOn = !on || Group is { AllowsNone: false };

@@ -1,8 +1,8 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Allows only one of the toggles below it to be on: turning one on turns off the others. They are numbered in the order of their
-/// objects, from 0.
+/// Allows only one of the toggles on its child objects to be on: turning one on turns off the others. They are numbered in the
+/// order of their objects, from 0.
 /// </summary>
 public sealed class ToggleGroup : Component
 {

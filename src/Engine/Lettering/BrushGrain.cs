@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-/// <summary>Gives large letters the look of a brush: pale pools, and a few dry streaks from the upper left to the lower right.</summary>
+/// <summary>Makes large letters look painted with a brush: the ink is uneven, with a few dry streaks.</summary>
 static class BrushGrain
 {
     // Sizes of letters in pixels: the effect starts at the first, since smaller letters would only look dirty, and is complete at the second.

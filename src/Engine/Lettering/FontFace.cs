@@ -56,7 +56,7 @@ public sealed unsafe class FontFace
         return (bottom * scale, top * scale);
     }
 
-    /// <summary>Returns the width of a text without line breaks, in the unit in which the size is given.</summary>
+    /// <summary>Returns the width of a text without line breaks, in the same unit as size.</summary>
     public float Measure(ReadOnlySpan<char> text, float size)
     {
         float width = 0;
@@ -83,7 +83,7 @@ public sealed unsafe class FontFace
 
     /// <summary>
     /// Draws one letter. Call <see cref="Batch.Use"/> with <see cref="Texture"/> before. pixels: size of the letter. transform:
-    /// brings pixels of the letter, with the start of its baseline at (0, 0), into the world.
+    /// converts pixels, counted from the left end of the letter's baseline, to the world.
     /// </summary>
     internal void Draw(Batch batch, Rune character, int pixels, in Matrix3x2 transform)
     {

@@ -17,7 +17,10 @@ public sealed class FontLibrary(App app)
     /// <summary>The default font, which has every character that the game shows.</summary>
     public FontFace Default => this[DefaultName];
 
-    /// <summary>Returns the font with this name. One that is missing or damaged is reported, and its text appears in the default font.</summary>
+    /// <summary>
+    /// Returns the font with this name. If its file is missing or damaged, logs an error, and the text appears in the default
+    /// font.
+    /// </summary>
     public FontFace this[string name] => known.TryGetValue(name, out var face) ? face : known[name] = Read(name);
 
     FontFace Read(string name)

@@ -4,8 +4,8 @@ namespace Vorlane.Engine;
 
 /// <summary>
 /// A rendered letter. Coverage says how much of each pixel the letter covers, from 0 to 255, the top row first; it is empty for a
-/// space. Left and Top are the offset in pixels from the start of the baseline to the letter's upper left corner; a positive Top
-/// is below the baseline.
+/// space. Left and Top: where its upper left corner lies, in pixels to the right of and below the start of the baseline. Top is
+/// usually negative, because letters stand on the baseline.
 /// </summary>
 public readonly record struct GlyphBitmap(byte[] Coverage, int Left, int Top, int Width, int Height)
 {

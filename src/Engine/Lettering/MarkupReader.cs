@@ -4,16 +4,15 @@ using System.Text;
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Size, colour and link of a letter. Color is null if the letter has the colour of its text. Link is the index of the link that
-/// the letter belongs to, or -1 if there is none.
+/// Size, colour and link of a letter. Size: in the same units as <see cref="Text.Size"/>. Color: null if the letter has the
+/// colour of the whole text. Link: index of the link that the letter belongs to, or -1 if there is none.
 /// </summary>
 readonly record struct LetterStyle(float Size, Color? Color, int Link);
 
 /// <summary>
-/// Reads a text letter by letter, and applies its tags: &lt;color=red&gt;, &lt;#RRGGBB&gt;, &lt;size=40&gt; and &lt;link="id"&gt;
-/// apply until &lt;/color&gt;, &lt;/size&gt; or &lt;/link&gt;. Unknown tags appear as text. size: size of letters without such a
-/// tag. minSize: smallest size that a tag can give. links: list that receives the ids of the links; if it is null, all tags
-/// appear as text.
+/// Reads a text letter by letter. Tags in the text set the colour and the size of letters, and mark links. size: size of letters
+/// without a tag. minSize: smallest size that a tag can set. links: list that receives the ids of the links. If it is null, tags
+/// aren't applied, but read as text.
 /// </summary>
 ref struct MarkupReader(string text, float size, float minSize, List<string>? links)
 {

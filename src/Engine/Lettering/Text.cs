@@ -7,17 +7,20 @@ public sealed class Text : Drawable, IMeasurable, IHitTestable
     const float MaxSpread = 1.25f;
 
     /// <summary>
-    /// The text. The tags &lt;color=red&gt;, &lt;#RRGGBB&gt;, &lt;size=40&gt; and &lt;link="id"&gt; apply until &lt;/color&gt;,
-    /// &lt;/size&gt; or &lt;/link&gt;.
+    /// The text. Tags in angle brackets change parts of it: color=red or #RRGGBB applies until /color, size=40 until /size, and
+    /// link="id" until /link.
     /// </summary>
     [Authored(Main = true)] public string Words = "";
     /// <summary>The font, by the name of its file.</summary>
     [Authored] public Font Font = new("kai");
 
-    /// <summary>Size of the letters, in units of the object: in the interface those of the canvas, otherwise world units.</summary>
+    /// <summary>
+    /// Size of the letters before the object's scale is applied: in units of the canvas, or in world units outside of an
+    /// interface.
+    /// </summary>
     [Authored] public float Size = 32;
 
-    /// <summary>Smallest size that a tag can give to letters. Smaller ones are raised to it.</summary>
+    /// <summary>Smallest size that a tag can give to letters. If a tag contains a smaller number, this size is used instead.</summary>
     [Authored] public float LeastSize;
 
     /// <summary>Distance between lines, as a multiple of the size.</summary>
@@ -32,13 +35,16 @@ public sealed class Text : Drawable, IMeasurable, IHitTestable
     /// </summary>
     [Authored] public bool Column;
 
-    /// <summary>Position of the text in its box. If null, it is that of the box's own pivot.</summary>
+    /// <summary>Where the text lies in its box, such as "top left". If null, it lies at the pivot of the box.</summary>
     [Authored] public BoxAnchor? Align;
 
     /// <summary>If true, tags are shown as text instead of being applied, for names and messages that players write.</summary>
     [Authored] public bool Plain;
 
-    /// <summary>If true, lines that are too long for the box are broken. Has no effect on columns.</summary>
+    /// <summary>
+    /// If true, lines that are too long for the box are broken. Has no effect on text that runs from top to bottom (see
+    /// <see cref="Column"/>).
+    /// </summary>
     [Authored] public bool Wraps = true;
 
     readonly TextLayout setter = new();
@@ -61,6 +67,10 @@ public sealed class Text : Drawable, IMeasurable, IHitTestable
         }
     }
 
+    /// <summary>
+    /// The shader and the blend mode of the text's material, with the texture that holds the letters. Empty without a material.
+    /// Needed to compile the shader before the text is enabled.
+    /// </summary>
     public override IEnumerable<RenderState> RenderStates => base.RenderStates.Select(state => state with { Texture = Font.Face.Texture });
 
     /// <summary>The letters with their positions in the text's own space.</summary>
@@ -69,7 +79,10 @@ public sealed class Text : Drawable, IMeasurable, IHitTestable
     /// <summary>Returns the id of the link at a position in the world, or null if there is none.</summary>
     public string? LinkAt(Vector2 point) => Set().LinkAt(Object.ToLocal(point));
 
-    /// <summary>The area of each link in the text's own space, up to the end of the line in which the link starts.</summary>
+    /// <summary>
+    /// The area of each link in the text's own space. If a link continues on another line, only its part on the first line is
+    /// included.
+    /// </summary>
     internal List<Rect> Links => Set().FindLinks();
 
     // Only links can be touched.

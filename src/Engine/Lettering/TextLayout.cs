@@ -3,8 +3,9 @@ using System.Text;
 namespace Vorlane.Engine;
 
 /// <summary>
-/// What determines the layout of a text: the text itself, the settings of its <c>Text</c> component, and the area
-/// of its box. Align is the position in that area, from (0, 0) at the lower left to (1, 1).
+/// What determines the layout of a text: the text itself, the settings of its <c>Text</c> component, and the area of its box.
+/// Align is the position in that area, from (0, 0) at the lower left to (1, 1). IsColumn: whether the text runs from top to
+/// bottom. IsPlain: whether tags are shown as text instead of being applied.
 /// </summary>
 readonly record struct TextLayoutOptions(string Text, FontFace Face, float Size, float MinSize, float LineHeight, float Spacing, bool IsColumn,
     Rect Area, Vector2 Align, bool Wraps, bool IsPlain);
@@ -34,7 +35,10 @@ sealed class TextLayout
     /// <summary>All characters of the text with their positions, in the order of the text.</summary>
     public ReadOnlyListView<Letter> Letters => new(letters);
 
-    /// <summary>Size of the text, without the free space above the first line and below the last.</summary>
+    /// <summary>
+    /// Width and height of the text, in the same units as its font size. The free space above the first line and below the last
+    /// isn't included.
+    /// </summary>
     public Vector2 Size { get; private set; }
 
     /// <summary>The area that the text covers, in the text's own space.</summary>

@@ -4,8 +4,9 @@ namespace Vorlane.Engine;
 public static class Smoothing
 {
     /// <summary>
-    /// Returns the next position on the way to a target, like a critically damped spring. time: seconds until it has nearly
-    /// arrived. delta: seconds since the last call. velocity: kept by the caller between calls, zero at first.
+    /// Returns the next position on the way to a target, like a critically damped spring. time: seconds in which about 60 percent
+    /// of the way are covered from a standstill, 0 for at once. delta: seconds since the last call. velocity: kept by the caller
+    /// between calls, zero at first.
     /// </summary>
     public static Vector3 Approach(Vector3 current, Vector3 target, ref Vector3 velocity, float time, float delta)
     {
@@ -18,8 +19,8 @@ public static class Smoothing
     }
 
     /// <summary>
-    /// Returns the fraction of the remaining distance to cover within delta seconds, so that 99 percent are covered after time seconds. 1 if time is
-    /// 0.
+    /// Returns which fraction of the remaining distance to cover now. time: seconds after which 99 percent are covered, 0 for at
+    /// once. delta: seconds since the last call.
     /// </summary>
     public static float FractionToCover(float time, float delta) => time <= 0 ? 1 : 1 - MathF.Pow(.01f, delta / time);
 }

@@ -7,8 +7,8 @@ namespace Vorlane.Engine;
 readonly record struct Particle(float EmittedAt, uint Seed, Matrix3x2 Frame)
 {
     /// <summary>
-    /// Returns a random number from 0 to 1, always the same for the same particle and property. property: any number, one for
-    /// each thing that is to be random, such as speed or size.
+    /// Returns a random number from 0 to 1, always the same for the same particle and property. property: any number; each random
+    /// property, such as speed or size, uses another one.
     /// </summary>
     public float RandomValue(uint property) => (Hash(Seed + property * 0x9E3779B9) >> 8) * (1f / 0xFFFFFF);
 

@@ -11,6 +11,7 @@ sealed class ParticleQueue
     /// <summary>Returns a living particle. 0 is the oldest.</summary>
     public ref readonly Particle this[int index] => ref items[(first + index) % items.Length];
 
+    /// <summary>Adds a particle as the newest one. Enlarges the buffer if it is full.</summary>
     public void Add(in Particle particle)
     {
         if (Count == items.Length) Grow();
@@ -23,7 +24,10 @@ sealed class ParticleQueue
         while (Count > 0 && items[first].EmittedAt < time) (first, Count) = ((first + 1) % items.Length, Count - 1);
     }
 
-    /// <summary>Adds some seconds to the time of emission of all particles. Called when the effect starts again, and its time with it.</summary>
+    /// <summary>
+    /// Adds some seconds to the emission times of all particles. Called with a negative number when the effect's clock returns to
+    /// 0, so that living particles keep their age.
+    /// </summary>
     public void Shift(float time)
     {
         for (int i = 0; i < Count; i++)

@@ -6,16 +6,10 @@ public sealed partial class Particles
     /// <summary>Images for the particles. Each particle shows a random one of them. If empty, particles are plain squares.</summary>
     [Authored(Main = true)] public ImageAsset[] Pictures = [];
 
-    /// <summary>
-    /// Index of the image in Pictures that all particles show, or -1 for a random one each. If InTurn is set, each start of the
-    /// effect changes it.
-    /// </summary>
+    /// <summary>Index of the image in Pictures that all particles show, or -1 for a random one each. Overwritten if InTurn is true.</summary>
     [Authored] public int Choice = -1;
 
-    /// <summary>
-    /// Whether each start of the effect uses the next one of its images for all particles. All effects with this setting share
-    /// one count, so that those seen at the same time differ.
-    /// </summary>
+    /// <summary>If true, all particles show the same image, and each start of the effect shows another one.</summary>
     [Authored] public bool InTurn;
 
     /// <summary>Lifetime of a particle in seconds.</summary>
@@ -25,42 +19,42 @@ public sealed partial class Particles
     [Authored] public EmissionShape From;
 
     /// <summary>
-    /// Size of the shape in which particles appear, in units at the object's scale: the length of a line, the radius of a circle
-    /// or ring.
+    /// Length of the line, or radius of the circle or ring, in which particles appear. In world units, multiplied by the object's
+    /// scale.
     /// </summary>
     [Authored] public float Reach = 1;
 
     /// <summary>
-    /// Direction in which particles start, in degrees relative to the object: 0 is right, 90 up. In a circle or ring, also the
-    /// side on which they appear.
+    /// Direction in which particles start, in degrees relative to the object: 0 is right, 90 up. A circle or ring emits them on
+    /// this side.
     /// </summary>
     [Authored] public float Angle;
 
     /// <summary>Greatest random deviation from Angle to either side, in degrees. 180 for all directions.</summary>
     [Authored] public float Spread = 180;
 
-    /// <summary>Speed at the start, in units per second at the object's scale.</summary>
+    /// <summary>Speed at the start, in world units per second. It is multiplied by the object's scale.</summary>
     [Authored] public RandomRange Speed = new(0);
 
-    /// <summary>Downward acceleration in units per second squared. Negative values make particles rise.</summary>
+    /// <summary>Downward acceleration in world units per second squared. Negative values make particles rise.</summary>
     [Authored] public float Gravity;
 
     /// <summary>How strongly the air slows particles, 0 for not at all. At 1, about a third of the speed is left after a second.</summary>
     [Authored] public float Drag;
 
-    /// <summary>How far particles swing from side to side: the distance in units from the middle to either end.</summary>
+    /// <summary>How far particles swing from side to side: the distance in world units from the middle to either end.</summary>
     [Authored] public float Sway;
 
     /// <summary>Number of side-to-side swings per second, see Sway.</summary>
     [Authored] public float SwayPace = .5f;
 
-    /// <summary>Width of the image in units, at the object's scale.</summary>
+    /// <summary>Width of the image in world units. It is multiplied by the object's scale.</summary>
     [Authored] public RandomRange Size = new(1);
 
     /// <summary>Factor for the size over the lifetime, which runs from 0 to 1.</summary>
     [Authored] public Curve? Growth;
 
-    /// <summary>Factor for the opacity over the lifetime, which runs from 0 to 1.</summary>
+    /// <summary>Factor for the opacity over the lifetime, which runs from 0 to 1. Null: the opacity stays the same.</summary>
     [Authored] public Curve? Fade;
 
     /// <summary>Colours that a particle passes through in its lifetime, multiplied with the tint.</summary>
@@ -79,8 +73,8 @@ public sealed partial class Particles
     [Authored] public RandomRange Tumble = new(0);
 
     /// <summary>
-    /// Units of length that a particle gains for each unit of speed, like a brush stroke. The right end of its image then points forward, and
-    /// rotation has no effect.
+    /// Makes fast particles longer, like a brush stroke: their speed, multiplied by this value, is added to their length. Such
+    /// particles always point forward.
     /// </summary>
     [Authored] public float Stretch;
 

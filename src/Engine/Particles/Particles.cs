@@ -15,7 +15,8 @@ public enum EmissionShape
 
 /// <summary>
 /// Emits many small images, as for splashes, mist, petals or sparks. Starting or stopping it also affects all particles on the
-/// same object and its active children. Without a renderer no particles appear, but the effect lasts equally long.
+/// same object and its active children. If the game runs without a renderer, no particles appear, but <see cref="IsPlaying"/>
+/// stays true for the same time.
 /// </summary>
 public sealed partial class Particles : Drawable, IValidatable
 {
@@ -38,19 +39,21 @@ public sealed partial class Particles : Drawable, IValidatable
     [Authored] public float Rate;
 
     /// <summary>
-    /// Particles that appear at once: X is the time in seconds, Y their number. Repeated in each cycle.
-    /// Content lists [time, number, time, number …].
+    /// Particles that appear at once: X is the time in seconds after the delay, Y their number. Repeated in each cycle. Content
+    /// lists [time, number, time, number …].
     /// </summary>
     [Authored] public Vector2[] Bursts = [];
 
     /// <summary>Speed at which the effect plays, normally 1.</summary>
     [Authored] public float Tempo = 1;
 
-    /// <summary>Whether the effect ignores time scale and pauses.</summary>
+    /// <summary>If true, the effect plays at normal speed even while the game is in slow motion or paused.</summary>
     [Authored] public bool Unscaled;
 
-    /// <summary>Number of starts so far, in the whole app, of effects with InTurn.</summary>
-    // Counts the starts of all effects with InTurn, in the whole app.
+    /// <summary>
+    /// Counts how often effects that show another image each time (see InTurn) have been started in the whole app. The number
+    /// selects the next image.
+    /// </summary>
     sealed class Turns { public int Starts; }
 
     readonly ParticleQueue living = new();
@@ -67,7 +70,10 @@ public sealed partial class Particles : Drawable, IValidatable
     /// <summary>Number of living particles.</summary>
     public int Count => living.Count;
 
-    /// <summary>Seconds, at normal speed, until the last particle of one cycle is gone in all effects on the object and its children.</summary>
+    /// <summary>
+    /// Seconds from the start until the last particle of the first cycle is gone, at normal speed. Counts all effects on the
+    /// object and its children.
+    /// </summary>
     public float Length => LongestBelow(Object);
 
     // Seconds from the end of the delay to the last particle of a cycle.
@@ -82,7 +88,7 @@ public sealed partial class Particles : Drawable, IValidatable
         }
     }
 
-    /// <summary>Reports an effect whose bursts should be repeated, but whose cycle has no length.</summary>
+    /// <summary>Returns an error message if bursts should be repeated, but Duration is 0.</summary>
     public IEnumerable<string> FindErrors()
     {
         if (Loops && Bursts.Length > 0 && Duration <= 0)
@@ -92,8 +98,9 @@ public sealed partial class Particles : Drawable, IValidatable
     // ---- playing
 
     /// <summary>
-    /// Starts this effect and all others on its object and active children, or resumes them after a pause. After Stop they start
-    /// again, and particles that are still alive stay.
+    /// Starts this effect and all others on its object and active children. Those that are paused go on, and those that play
+    /// already aren't restarted. After Stop they start again, and particles that are still alive stay. Does nothing while the
+    /// object is inactive.
     /// </summary>
     public void Play() => ForAll(Object, static particles =>
     {

@@ -9,7 +9,7 @@ public readonly record struct RandomRange(float Low, float High) : INotation
     /// <summary>Returns the value at a fraction of the range: Low at 0, High at 1.</summary>
     public float At(float fraction) => Low + (High - Low) * fraction;
 
-    /// <summary>Reads a number or [low, high] from content. Reports a problem and returns null for anything else.</summary>
+    /// <summary>Returns the range that content writes as a number or as [low, high]. For anything else, reports a problem and returns null.</summary>
     public static object? Read(Json json, Problems problems)
     {
         if (json.Kind == JsonKind.Number) return new RandomRange((float)json.Number);

@@ -19,8 +19,8 @@ public sealed partial class Body
     /// <summary>1 / moment of inertia, or 0 if nothing can rotate the body.</summary>
     internal float InverseInertia { get; private set; }
     /// <summary>
-    /// True if the body may touch a solid collider in this physics step. The solver then limits how much the masses of connected
-    /// bodies differ.
+    /// True if the body may touch a solid collider in this physics step. The solver then makes sure that joints hold between this
+    /// body and a much heavier or lighter one.
     /// </summary>
     internal bool IsNearSolid { get; set; }
 
@@ -31,13 +31,13 @@ public sealed partial class Body
     /// Begins a physics step of some seconds: changes the velocities by the forces on the body, gravity and drag, then clears the
     /// forces.
     /// </summary>
-    // Dividing by the drag can never reverse a velocity, however strong the drag is.
     internal void ApplyForces(Vector2 gravity, float seconds)
     {
         BeginStep();
         if (IsDynamic)
         {
             var acceleration = force * InverseMass + gravity * GravityScale;
+            // Dividing by the drag can never reverse a velocity, however strong the drag is.
             Velocity = (Velocity + acceleration * seconds) / (1 + Drag * seconds);
             Spin = (Spin + torque * InverseInertia * seconds) / (1 + AngularDrag * seconds);
         }
@@ -53,7 +53,10 @@ public sealed partial class Body
         InverseInertia = IsDynamic && !FreezeRotation ? 1 / ComputeInertia() : 0;
     }
 
-    /// <summary>Makes the body count as heavier for the rest of this step, if its inverse mass is above the limit.</summary>
+    /// <summary>
+    /// Makes a light body count as heavier for the rest of this step. limit: the greatest inverse mass (1 / mass) that the body
+    /// may have.
+    /// </summary>
     internal void LimitInverseMass(float limit)
     {
         if (InverseMass <= limit) return;
@@ -61,7 +64,10 @@ public sealed partial class Body
         InverseMass = limit;
     }
 
-    /// <summary>Moves and rotates the object by its velocities. Obstacles stop the movement, but not the rotation.</summary>
+    /// <summary>
+    /// Moves and rotates the object by its velocities, as the last part of a physics step. The object stops where it would hit an
+    /// obstacle, but still rotates.
+    /// </summary>
     internal void Move(float seconds)
     {
         if (!IsDynamic) return;
@@ -72,15 +78,18 @@ public sealed partial class Body
     }
 
     /// <summary>
-    /// Returns the velocity of the point at an offset from the centre of mass. Zero while the body is disabled, because code
-    /// moves it then.
+    /// Returns the velocity of a point of the body, or zero while the body is disabled. arm: offset of the point from the centre
+    /// of mass, in world space.
     /// </summary>
     internal Vector2 VelocityAt(Vector2 arm) => InverseMass == 0 ? Vector2.Zero : Velocity + Spin * new Vector2(-arm.Y, arm.X);
 
     /// <summary>Angular velocity in radians per second, but 0 for a body that nothing can rotate.</summary>
     internal float SolverSpin => InverseInertia == 0 ? 0 : Spin;
 
-    /// <summary>Changes the velocities by an impulse at an offset from the centre of mass.</summary>
+    /// <summary>
+    /// Changes the velocities by an impulse. arm: offset from the centre of mass to the point where the impulse acts, in world
+    /// space.
+    /// </summary>
     internal void ApplyImpulse(Vector2 impulse, Vector2 arm)
     {
         Velocity += impulse * InverseMass;
@@ -95,8 +104,9 @@ public sealed partial class Body
     }
 
     /// <summary>
-    /// Returns the mass with which two bodies together resist an impulse along a direction. armOfA and armOfB: where it acts on
-    /// each body, as offsets from the centre of mass.
+    /// Returns the effective mass of two bodies at a point where they push each other: the impulse that changes their relative
+    /// speed by 1. direction: unit vector along which the impulse acts. armOfA and armOfB: where it acts on each body, as offsets
+    /// from the centre of mass.
     /// </summary>
     internal static float EffectiveMass(Body a, Vector2 armOfA, Body b, Vector2 armOfB, Vector2 direction)
     {

@@ -35,7 +35,10 @@ public sealed partial class Body : Component
     /// <summary>Friction coefficient. Two bodies use the geometric mean of theirs. Ground without a body counts as 0.4.</summary>
     [Authored] public float Friction = .4f;
 
-    /// <summary>Velocity in world units per second. Physics limits the speed to 500.</summary>
+    /// <summary>
+    /// Velocity in world units per second. Physics limits the speed to 500. A disabled body keeps its velocity, and moves on with
+    /// it once it is enabled.
+    /// </summary>
     public Vector2 Velocity { get; set; }
 
     /// <summary>Angular velocity in degrees per second, counter-clockwise.</summary>

@@ -2,7 +2,7 @@ namespace Vorlane.Engine;
 
 /// <summary>
 /// Implemented by components that are notified when colliders on their own object touch others: enter in the first physics step,
-/// stay in each later one, exit when they separate. A collider that is disabled gets no exit itself, only the other one does.
+/// stay in each later one, exit when they separate.
 /// </summary>
 public interface IContactListener
 {
@@ -58,7 +58,10 @@ public abstract class Collider : Component
     /// <summary>Number of convex shapes that the collider consists of.</summary>
     internal int PieceCount { get { UpdateWorldShape(); return shape.PieceCount; } }
 
-    /// <summary>How far code has moved the collider since the last physics step. Zero if it was teleported or enabled since then.</summary>
+    /// <summary>
+    /// How far code has moved the collider since the last physics step. Zero if the collider was enabled since then. Also zero
+    /// for 1 world unit or more, which counts as a teleport.
+    /// </summary>
     internal Vector2 MotionSinceLastStep
     {
         get
@@ -86,8 +89,8 @@ public abstract class Collider : Component
     }
 
     /// <summary>
-    /// Called after the settings have changed. An override passes the collider's shape, in local coordinates of the object, to
-    /// one of the Set methods of the given shape.
+    /// Describes the collider's shape: an override calls one of the Set methods of the given shape, such as SetBox, with local
+    /// coordinates. Called again after a setting has changed.
     /// </summary>
     protected abstract void BuildShape(ColliderShape shape);
 

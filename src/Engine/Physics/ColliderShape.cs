@@ -59,7 +59,7 @@ public sealed class ColliderShape
         SetCorners(offset, points);
     }
 
-    /// <summary>Returns one of the convex pieces in world space, where the last call of UpdateWorldCorners has put it.</summary>
+    /// <summary>Returns one of the convex pieces in world space, as computed by the last call of UpdateWorldCorners.</summary>
     internal ConvexShape WorldPiece(int index) => new(worldCorners.AsSpan(index * stepPerPiece, cornersPerPiece), worldRadius);
 
     /// <summary>Transforms the shape to world space and returns its bounds there.</summary>

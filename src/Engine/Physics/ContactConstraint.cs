@@ -45,7 +45,10 @@ struct ContactConstraint
         targetSpeed = Math.Max(bounceSpeed, separationSpeed);
     }
 
-    /// <summary>Returns whether a point lies on the endless straight line through the contact, along the surface of the obstacle.</summary>
+    /// <summary>
+    /// Returns whether a point lies on the obstacle's surface, taken as an endless straight line through the contact. The point
+    /// may be up to 0.02 units away from this line.
+    /// </summary>
     public readonly bool SurfaceContains(Vector2 point) => Math.Abs(Vector2.Dot(point - Point, normal)) < .02f;
 
     /// <summary>

@@ -10,18 +10,19 @@ sealed class ContactTracker(BroadPhase broadPhase, Journal journal)
 {
     enum Kind { Enter, Stay, Exit }
 
-    /// <summary>A contact lasts while both colliders stay enabled. One that was disabled and enabled again makes a new contact.</summary>
+    /// <summary>Two colliders that touch each other. A collider that is disabled and enabled again makes a new contact.</summary>
     record struct Contact(Collider A, uint IdA, Collider B, uint IdB) : IComparable<Contact>
     {
-        /// <summary>True if the two colliders didn't touch in the last step.</summary>
+        /// <summary>True if the contact began in this physics step.</summary>
         public bool IsNew;
 
         /// <summary>Identifies the contact. Contacts are sorted by this number.</summary>
         public readonly ulong Key => (ulong)IdA << 32 | IdB;
-        /// <summary>True if collider A has stayed enabled since the contact was found.</summary>
-        public readonly bool IsASameActivation => A.ActivationId == IdA && A.IsActive;
+        /// <summary>True if collider A is still enabled, and wasn't disabled at any time since the contact was found.</summary>
+        public readonly bool IsAStillEnabled => A.ActivationId == IdA && A.IsActive;
         /// <summary>True if collider B has stayed enabled since the contact was found.</summary>
-        public readonly bool IsBSameActivation => B.ActivationId == IdB && B.IsActive;
+        public readonly bool IsBStillEnabled => B.ActivationId == IdB && B.IsActive;
+        /// <summary>Orders contacts by their Key.</summary>
         public readonly int CompareTo(Contact other) => Key.CompareTo(other.Key);
     }
 
@@ -69,7 +70,7 @@ sealed class ContactTracker(BroadPhase broadPhase, Journal journal)
     // A collider that was disabled meanwhile isn't notified: its object may already be reused from a pool.
     void ReportExit(in Contact contact)
     {
-        bool notifyA = contact.IsASameActivation, notifyB = contact.IsBSameActivation;
+        bool notifyA = contact.IsAStillEnabled, notifyB = contact.IsBStillEnabled;
         if (notifyA) Notify(Kind.Exit, contact.A, contact.B);
         if (notifyB) Notify(Kind.Exit, contact.B, contact.A);
     }
@@ -80,7 +81,7 @@ sealed class ContactTracker(BroadPhase broadPhase, Journal journal)
         foreach (var contact in touching)
         {
             // Checked once for both sides, because the first listener may disable its own collider.
-            bool notify = contact.IsASameActivation && contact.IsBSameActivation;
+            bool notify = contact.IsAStillEnabled && contact.IsBStillEnabled;
             if (notify)
             {
                 var kind = contact.IsNew ? Kind.Enter : Kind.Stay;

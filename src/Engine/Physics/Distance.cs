@@ -13,8 +13,9 @@ static class Distance
     }
 
     /// <summary>
-    /// Returns the distance between two shapes without their rounding radii, and the nearest points. Returns 0 if these cores
-    /// overlap. Stops early, with an approximate result, once the distance is known to be below closeEnough or above farEnough.
+    /// Returns the distance between two shapes without their rounding radii, or 0 if they overlap. onA and onB: the nearest
+    /// points; without meaning if the shapes overlap. Stops early once the distance is known to be below closeEnough or above
+    /// farEnough. The distance and the points are then approximate.
     /// </summary>
     public static float BetweenCores(
         in ConvexShape a, in ConvexShape b, out Vector2 onA, out Vector2 onB, float closeEnough = 1e-6f, float farEnough = float.MaxValue)
@@ -34,14 +35,14 @@ static class Distance
         return simplex.ContainsOrigin ? 0 : simplex.Nearest.Length();
     }
 
-    /// <summary>A corner of the Minkowski difference a - b, which contains the origin if a and b overlap.</summary>
+    /// <summary>A corner of each of the two shapes, and the difference between them.</summary>
     readonly struct Vertex(Vector2 onA, Vector2 onB)
     {
-        /// <summary>OnA and OnB are a corner of each shape, Point is the difference between the two.</summary>
+        /// <summary>OnA: the corner of shape a. OnB: the corner of shape b. Point: OnA - OnB.</summary>
         public readonly Vector2 OnA = onA, OnB = onB, Point = onA - onB;
     }
 
-    /// <summary>The point or side of the difference that is nearest to the origin so far.</summary>
+    /// <summary>The simplex of the algorithm: the corner or side of the Minkowski difference a - b that is nearest to the origin so far.</summary>
     struct Simplex(Vertex start)
     {
         Vertex from = start, to = start;
@@ -49,7 +50,7 @@ static class Distance
 
         /// <summary>True once a triangle of corners has enclosed the origin, which means that the shapes overlap.</summary>
         public bool ContainsOrigin { get; private set; }
-        /// <summary>The point of the difference that is nearest to the origin so far. Its length is the distance between the shapes.</summary>
+        /// <summary>The simplex's nearest point to the origin. In the end, its length is the distance between the shapes.</summary>
         public Vector2 Nearest { get; private set; } = start.Point;
 
         /// <summary>Returns the points on the two shapes that are nearest to each other.</summary>
@@ -59,7 +60,7 @@ static class Distance
             onB = Vector2.Lerp(from.OnB, to.OnB, fraction);
         }
 
-        /// <summary>Forms a triangle with a new corner, and keeps that one of its two new sides which is nearer to the origin.</summary>
+        /// <summary>Adds a corner, and then keeps only the side that is nearest to the origin.</summary>
         public void Add(in Vertex corner)
         {
             ContainsOrigin = TriangleContainsOrigin(from.Point, to.Point, corner.Point);

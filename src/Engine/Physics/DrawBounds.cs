@@ -7,7 +7,7 @@ public static class DrawBounds
 {
     static readonly Color solid = Color.Cinnabar, trigger = Color.Jade;
 
-    /// <summary>Draws the outlines as the camera sees them. pixels: width of the lines.</summary>
+    /// <summary>Draws the outlines as the camera sees them. pixels: width of the lines on the screen.</summary>
     public static void Draw(App app, Camera camera, float pixels)
     {
         var (batch, view) = (app.Graphics.Batch, camera.View);

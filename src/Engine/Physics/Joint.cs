@@ -16,18 +16,18 @@ public abstract class Joint : Component
     float correctionRate, massScale, impulseScale;
 
     /// <summary>
-    /// The object that the body is connected to. The joint keeps the positions that both have when this is set. If null, the
-    /// nearest ancestor with a body is used. An object without a body isn't moved by the joint.
+    /// The object to which the body is connected, by default the nearest ancestor with a body. Setting To connects the two at the
+    /// present position of <see cref="Anchor"/>.
     /// </summary>
     [field: Authored(Main = true)] public SceneObject? To { get; set { field = value; StoreOffset(); } }
 
-    /// <summary>The body at the other end, or the world's static body if there is none.</summary>
+    /// <summary>The body at the other end of the joint. If the object in <see cref="To"/> has no body, a static one takes its place.</summary>
     internal Body Other { get; private set; } = null!;
 
     /// <summary>True if the joint has an effect in this physics step.</summary>
     internal bool IsActive { get; private set; }
 
-    /// <summary>Connects the object's own body and the nearest ancestor with a body, where no others are set.</summary>
+    /// <summary>Sets what content has left out: Body becomes the body on the joint's own object, and To the nearest ancestor with a body.</summary>
     protected override void Wake()
     {
         Body ??= Get<Body>()!;
@@ -50,8 +50,8 @@ public abstract class Joint : Component
     }
 
     /// <summary>
-    /// Remembers how the two objects are placed relative to each other, which the joint then preserves. Called when the other
-    /// object is set. An override must call the base method.
+    /// Remembers which point of the other object is connected to <see cref="Anchor"/>. Called when the other object is set. An
+    /// override must call the base method.
     /// </summary>
     protected virtual void StoreOffset()
     {
@@ -61,8 +61,8 @@ public abstract class Joint : Component
     }
 
     /// <summary>
-    /// Begins a physics step of some seconds: finds out whether the joint has an effect in it, and computes what stays the same
-    /// during the step. An override must call the base method first.
+    /// Prepares a physics step of some seconds: updates IsActive, and computes what stays the same during the step. An override
+    /// must call the base method first.
     /// </summary>
     internal virtual void Prepare(float seconds)
     {
@@ -74,8 +74,8 @@ public abstract class Joint : Component
     }
 
     /// <summary>
-    /// Returns how soft the joint is, as three numbers: the fraction of a gap that it closes per second, a factor for each new
-    /// impulse, and the fraction of the accumulated impulse that it takes back. seconds: length of the physics step.
+    /// Returns the solver's coefficients for the joint: correction rate (per second), mass scale and impulse scale. The scales of
+    /// a rigid joint are 1 and 0. seconds: length of the physics step.
     /// </summary>
     protected virtual (float, float, float) GetSoftness(float seconds) => (CorrectionFactor / seconds, 1, 0);
 
@@ -111,14 +111,14 @@ public sealed class FixedJoint : Joint
 {
     float relativeRotation, correctionSpeed;
 
-    /// <summary>Also remembers the angle between the two objects.</summary>
+    /// <summary>Remembers which point of the other object is connected, and the angle between the two objects.</summary>
     protected override void StoreOffset()
     {
         base.StoreOffset();
         if (To is not null && Object is not null) relativeRotation = Object.Rotation - To.Rotation;
     }
 
-    /// <summary>Also computes how fast a wrong angle between the two objects must be corrected.</summary>
+    /// <summary>Prepares the joint for a physics step, and computes how fast a wrong angle between the two objects must be corrected.</summary>
     internal override void Prepare(float seconds)
     {
         base.Prepare(seconds);
@@ -143,10 +143,13 @@ public sealed class SpringJoint : Joint
     /// <summary>Damping ratio: at 1 the spring comes to rest without overshooting, below 1 it oscillates.</summary>
     [Authored] public float Damping = 1;
 
-    /// <summary>Computes the softness from Frequency and Damping.</summary>
-    // An implicit spring, solved for the end of the step: stable at any stiffness.
+    /// <summary>
+    /// Returns the solver's coefficients for a spring with this Frequency and Damping: correction rate (per second), mass scale
+    /// and impulse scale. seconds: length of the physics step.
+    /// </summary>
     protected override (float, float, float) GetSoftness(float seconds)
     {
+        // An implicit spring, solved for the end of the step: stable at any stiffness.
         float omega = 2 * MathF.PI * Frequency;
         float damping = 2 * Damping + seconds * omega;
         float stiffness = seconds * omega * damping;

@@ -42,9 +42,8 @@ public sealed partial class PhysicsWorld
     }
 
     /// <summary>
-    /// Finds the colliders that overlap the given one, which may itself be disabled. Returns their number, at most the length of
-    /// the buffer. If the filter has no <see cref="ColliderFilter.Except"/>, colliders on the given one's object and its
-    /// descendants are ignored.
+    /// Finds the colliders that overlap the probe. Returns their number, at most the length of the buffer. Ignores colliders on
+    /// the probe's own object; <see cref="ColliderFilter.Except"/> can name another object in its place.
     /// </summary>
     public int Overlap(Collider probe, ColliderFilter filter, Span<Collider> results)
     {

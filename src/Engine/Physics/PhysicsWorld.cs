@@ -28,7 +28,7 @@ public sealed partial class PhysicsWorld
     /// <summary>Number of pairs of colliders that touched in the last physics step.</summary>
     public int ContactCount => contacts.Count;
 
-    /// <summary>All enabled colliders, and those that were disabled since the last physics step.</summary>
+    /// <summary>The list of all enabled colliders. A collider that is disabled stays in the list until the next physics step.</summary>
     internal BroadPhase Colliders { get; }
     /// <summary>All bodies, disabled ones included.</summary>
     internal List<Body> Bodies { get; } = [];
@@ -47,7 +47,10 @@ public sealed partial class PhysicsWorld
         contacts.Update();
     }
 
-    /// <summary>Returns a new number for a collider that is being enabled, see <see cref="Collider.ActivationId"/>.</summary>
+    /// <summary>
+    /// Returns a new number at each call. A collider takes one whenever it is enabled, so that contacts can tell whether it was
+    /// disabled in between.
+    /// </summary>
     internal uint NextActivationId() => ++lastActivation;
 
     // Since the last step objects may have moved to another parent, or got a body.

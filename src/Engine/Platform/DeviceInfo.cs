@@ -18,7 +18,7 @@ public sealed record DeviceInfo
     /// <summary>The version that OpenGL reports, which usually includes that of the driver.</summary>
     public string GraphicsVersion { get; init; } = "";
 
-    /// <summary>Maker and model of the device. Of the maker's name only the first word is used.</summary>
+    /// <summary>Maker and model of the device. The maker's name is shortened to its first word.</summary>
     public string Model { get => field ??= ReadModel(); init; }
 
     /// <summary>Name and version of the operating system.</summary>

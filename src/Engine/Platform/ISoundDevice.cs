@@ -3,10 +3,7 @@ namespace Vorlane.Engine;
 /// <summary>Plays the game's sound, which it reads from a mixer.</summary>
 public interface ISoundDevice
 {
-    /// <summary>
-    /// Seconds of sound that can be prepared in advance, and so the longest time for which KeepPlayingDuring can bridge a stop of
-    /// all threads.
-    /// </summary>
+    /// <summary>Longest time, in seconds, that an action passed to KeepPlayingDuring may take. After that, the sound has a gap.</summary>
     const float MaxHaltSeconds = .3f;
 
     /// <summary>True if sound can be played. False while there are no loudspeakers.</summary>
@@ -16,8 +13,8 @@ public interface ISoundDevice
     void Play(Mixer mixer, Journal journal);
 
     /// <summary>
-    /// Runs an action that stops all threads, including the one that reads sound. What is heard meanwhile is read from the mixer in
-    /// advance.
+    /// Runs an action that halts all threads for a moment, such as a garbage collection. A device can override this method to
+    /// store enough sound in advance, so that no gap is heard.
     /// </summary>
     void KeepPlayingDuring(Action action) => action();
 }

@@ -11,7 +11,7 @@ public sealed class Journal
 {
     [ThreadStatic] static bool telling; // true while this thread notifies listeners
 
-    /// <summary>Raised for each message, on the thread that writes it.</summary>
+    /// <summary>Raised for each message, on the thread that writes it. Messages that a subscriber writes while it is notified are dropped.</summary>
     public event Action<JournalEntry>? Written;
 
     public void Info(string text) => Write(new(Severity.Info, text));

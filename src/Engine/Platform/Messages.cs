@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Vorlane.Engine;
 
-/// <summary>A component that receives the texts that are sent to its object by name.</summary>
+/// <summary>Implemented by components that receive the texts that <see cref="Messages"/> sends to their object.</summary>
 public interface ITextListener
 {
     /// <summary>Called with each text that is sent to the object. <c>handler</c> is a name that says what kind of text it is.</summary>

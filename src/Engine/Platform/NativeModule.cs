@@ -140,7 +140,10 @@ public readonly struct NativeArgument
     }
 }
 
-/// <summary>What a native function has returned.</summary>
+/// <summary>
+/// What a native function has returned. Read it with IsTrue, Int or ReadAndFreeText, depending on what the function returns.
+/// Value is the number as returned.
+/// </summary>
 public readonly record struct NativeResult(nint Value)
 {
     /// <summary>The result as a bool: true if it isn't 0.</summary>
@@ -159,10 +162,10 @@ public readonly record struct NativeResult(nint Value)
 /// <summary>Converts C strings, which are UTF-8 with a zero at the end.</summary>
 public static unsafe class NativeText
 {
-    /// <summary>Returns a copy of the text at this address, which stays allocated. Null for address 0.</summary>
+    /// <summary>Returns a copy of the C string at this address, or null for address 0. Doesn't free the memory of the C string.</summary>
     public static string? Read(nint text) => Marshal.PtrToStringUTF8(text);
 
-    /// <summary>Allocates a copy of the text and returns its address. Native code must free it. 0 for null.</summary>
+    /// <summary>Copies the text to new memory and returns its address, or 0 for null. Native code must free the memory with free().</summary>
     public static nint Allocate(string? text)
     {
         if (text is null) return 0;

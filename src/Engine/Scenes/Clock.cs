@@ -14,15 +14,14 @@ public sealed class Clock
     bool inStep;
 
     /// <summary>
-    /// Speed of the simulation: normally 1, less in slow motion. At 0, and while paused, physics steps stop and
-    /// <see cref="Delta"/> is 0, but components are still updated. Reads 0 while paused; the value set before applies again
-    /// afterwards.
+    /// Speed of the simulation: normally 1, less in slow motion. At 0 physics steps stop and <see cref="Delta"/> is 0, but
+    /// components are still updated. Reads 0 while paused. A value that is set during a pause applies afterwards.
     /// </summary>
     public float Scale { get => pauseOwners.Count > 0 ? 0 : scale; set => scale = value; }
 
     /// <summary>
-    /// Pauses the simulation until every owner that paused it has called <see cref="Resume"/>. owner: any object, usually the
-    /// caller.
+    /// Pauses the simulation until every owner that paused it has called <see cref="Resume"/>, or <see cref="Scenes.Load"/>
+    /// replaces the scene. owner: any object, usually the caller.
     /// </summary>
     public void Pause(object owner) => pauseOwners.Add(owner);
 
@@ -41,7 +40,7 @@ public sealed class Clock
     /// <summary>Seconds of simulation since the start of the app. Slower in slow motion, and stops while paused.</summary>
     public double Now { get; private set; }
 
-    /// <summary>Seconds since the start of the app, at 60 frames per second. Ignores slow motion and pauses.</summary>
+    /// <summary>Seconds since the start of the app, counted in frames of 1/60 second. Goes on in slow motion and while the game is paused.</summary>
     public double UnscaledNow => Frame / (double)FramesPerSecond;
 
     /// <summary>Seconds of simulation since the last frame: 0 while paused, less than 1/60 in slow motion. In a physics step always 1/60.</summary>
@@ -80,8 +79,8 @@ public static class Time
     public static float Scale { get => App.Current.Clock.Scale; set => App.Current.Clock.Scale = value; }
 
     /// <summary>
-    /// Pauses the simulation until every owner that paused it has called <see cref="Resume"/>. owner: any object, usually the
-    /// caller.
+    /// Pauses the simulation until every owner that paused it has called <see cref="Resume"/>, or <see cref="Scenes.Load"/>
+    /// replaces the scene. owner: any object, usually the caller.
     /// </summary>
     public static void Pause(object owner) => App.Current.Clock.Pause(owner);
 
@@ -94,6 +93,6 @@ public static class Time
     /// <summary>Seconds of simulation since the start of the app. Slower in slow motion, and stops while paused.</summary>
     public static double Now => App.Current.Clock.Now;
 
-    /// <summary>Seconds since the start of the app, at 60 frames per second. Ignores slow motion and pauses.</summary>
+    /// <summary>Seconds since the start of the app, counted in frames of 1/60 second. Goes on in slow motion and while the game is paused.</summary>
     public static double UnscaledNow => App.Current.Clock.UnscaledNow;
 }

@@ -5,7 +5,10 @@ public abstract class Component
 {
     bool enabled = true, awake, isRunning;
 
-    /// <summary>For each phase, true while the component is in the list of those that are updated then.</summary>
+    /// <summary>
+    /// For each phase of the frame, such as Update: true while the component is in the list of those that are updated in that
+    /// phase.
+    /// </summary>
     internal PhaseFlags RegisteredPhases;
 
     /// <summary>Number of unfinished routines that were started on this component.</summary>
@@ -25,12 +28,12 @@ public abstract class Component
     }
 
     /// <summary>
-    /// True as soon as Destroy was called on the component. If its object is destroyed instead, this follows only at the end of
-    /// the frame: Exists() checks both.
+    /// True as soon as Destroy was called on the component itself. To check whether a component can still be used, call Exists():
+    /// it returns false as soon as the component or its object is destroyed.
     /// </summary>
     public bool IsDestroyed { get; private set; }
 
-    /// <summary>True while the component is enabled and its object is active.</summary>
+    /// <summary>True while the component is enabled, and its object and all ancestors of the object are active.</summary>
     public bool IsRunning => isRunning && this.Exists();
 
     /// <summary>Order of creation: of components with equal ExecutionOrder, the lower index is updated first.</summary>
@@ -54,16 +57,19 @@ public abstract class Component
     /// <summary>Called each time the component stops running, also before OnDestroyed.</summary>
     protected virtual void OnDisabled() { }
 
-    /// <summary>Called once, when the component is removed at the end of a frame, if <see cref="Wake"/> was called before.</summary>
+    /// <summary>
+    /// Called once, when the component is removed: at the end of the frame in which it or its object was destroyed, or when its
+    /// scene is unloaded. Not called if <see cref="Wake"/> never was.
+    /// </summary>
     protected virtual void OnDestroyed() { }
 
-    /// <summary>Called before the bodies move in a physics step, sixty times per second of simulation.</summary>
+    /// <summary>Called in each physics step, before the bodies move: sixty times per second of simulation.</summary>
     protected virtual void PhysicsStep() { }
 
     /// <summary>Called once per frame, after the physics steps. Also called while the simulation is paused; Time.Delta is then 0.</summary>
     protected virtual void Update() { }
 
-    /// <summary>Called once per frame, after all updates and routines, to animate what they have decided.</summary>
+    /// <summary>Called once per frame, after all updates and routines. For animations that depend on what these have changed.</summary>
     protected virtual void Animate() { }
 
     /// <summary>Called once per frame, after Animate, for whatever depends on the final positions of other objects.</summary>
@@ -130,7 +136,10 @@ public abstract class Component
         }
     }
 
-    /// <summary>Ends the component at once: calls OnDisabled and OnDestroyed where they are due, and stops its routines.</summary>
+    /// <summary>
+    /// Ends the component at once. Calls OnDisabled if it was running, and OnDestroyed if Wake was called before. Also stops its
+    /// routines.
+    /// </summary>
     internal void CompleteDestruction()
     {
         IsDestroyed = true;

@@ -28,8 +28,8 @@ sealed class ComponentTraits
     public bool RunsIn(Phase phase) => overridden[(int)phase];
 
     /// <summary>
-    /// Returns the order in which components of this class are updated in this phase, as <see cref="ExecutionOrderAttribute"/>
-    /// sets it: lower ones come first. 0 by default, and always in physics steps.
+    /// Returns the order of this class in a phase, as <see cref="ExecutionOrderAttribute"/> sets it: components with a lower
+    /// order are updated first. 0 by default, and always in physics steps.
     /// </summary>
     public int Order(Phase phase) => phase switch
     {

@@ -10,8 +10,8 @@ public sealed class FixedTimestep
     bool wasPaused;
 
     /// <summary>
-    /// Returns how many frames to run now, after this many seconds of real time: none while paused, at most 5 after a hitch. When
-    /// isPaused changes, raises <see cref="App.PauseChanged"/>.
+    /// Returns how many frames to run now: none while paused, at most 5 after a hitch. seconds: real time since the last call.
+    /// isPaused: true while the game is paused. When it changes, <see cref="App.PauseChanged"/> is raised.
     /// </summary>
     public int Advance(double seconds, bool isPaused)
     {

@@ -13,7 +13,7 @@ public sealed class FrameScheduler
     readonly List<(int Frames, Action Action)> waiting = [];
     readonly List<Action> due = [];
 
-    /// <summary>Runs the action once, this many frames later, but not before the next frame. Pauses of the simulation don't delay it.</summary>
+    /// <summary>Runs the action once, after this number of frames. 0 counts as 1. Frames also count while the simulation is paused.</summary>
     public void RunAfterFrames(int frames, Action action) => waiting.Add((Math.Max(frames, 1), action));
 
     /// <summary>Counts a frame and runs the actions that are due in it. Exceptions are logged.</summary>

@@ -3,7 +3,7 @@ namespace Vorlane.Engine;
 /// <summary>The layers of colliders and the sorting layers of drawables, read from tables/LayerTable.json.</summary>
 public sealed class LayerTable : DataAsset
 {
-    /// <summary>For each layer, the layers that it collides with. It is enough to name a pair on one side.</summary>
+    /// <summary>For each layer, the layers that it collides with. It is enough to write each pair once.</summary>
     public Dictionary<string, string[]> Meets = [];
 
     /// <summary>The height of each sorting layer. Drawables on higher layers cover those on lower ones.</summary>

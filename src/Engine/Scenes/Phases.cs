@@ -6,7 +6,7 @@ namespace Vorlane.Engine;
 /// <summary>The parts of a frame in which components are updated, in this order: PhysicsStep, Update, Animate, LateUpdate.</summary>
 public enum Phase { PhysicsStep, Update, Animate, LateUpdate }
 
-/// <summary>One flag for each phase.</summary>
+/// <summary>One flag for each <see cref="Phase"/> of a frame: PhysicsStep, Update, Animate and LateUpdate.</summary>
 [InlineArray(4)]
 struct PhaseFlags
 {

@@ -12,7 +12,7 @@ public readonly struct Wait
     /// <summary>What is waited for.</summary>
     internal readonly WaitKind Kind;
 
-    /// <summary>Seconds to wait, if the wait is for a time.</summary>
+    /// <summary>Seconds to wait, or 0 if the wait isn't for a time.</summary>
     internal readonly float Duration;
 
     /// <summary>The condition, operation or routine that is waited for, or null.</summary>
@@ -32,7 +32,10 @@ public readonly struct Wait
     /// <summary>Waits for seconds of simulation time. 0 or less waits for the next frame.</summary>
     public static Wait Seconds(float seconds) => new(WaitKind.Seconds, seconds);
 
-    /// <summary>Waits for seconds that ignore slow motion and pauses.</summary>
+    /// <summary>
+    /// Waits for seconds that ignore slow motion and pauses of the simulation, but don't pass while the player is in another
+    /// window.
+    /// </summary>
     public static Wait UnscaledSeconds(float seconds) => new(WaitKind.UnscaledSeconds, seconds);
 
     /// <summary>Waits until the condition is true. Checks it once per frame, first in the next frame.</summary>
@@ -60,8 +63,8 @@ public sealed class Routine : IPending
     public bool IsPending { get; private set; } = true;
 
     /// <summary>
-    /// Stops the routine at its current yield; if it is running right now, at its next one. The rest of its code never runs, not
-    /// even a finally block. Routines that wait for it continue in the next frame.
+    /// Ends the routine at the yield where it waits. The code after this yield never runs, not even a finally block. If a routine
+    /// stops itself, it still runs up to its next yield. Routines that wait for this one continue in the next frame.
     /// </summary>
     public void Stop()
     {
@@ -126,7 +129,7 @@ public sealed class Routine : IPending
         _ => ResumePoint.Frame,
     };
 
-    /// <summary>Returns true if the routine waits for this point of the frame, and its time, condition or operation is fulfilled.</summary>
+    /// <summary>Returns true if the routine must continue at this point of the frame.</summary>
     internal bool IsDue(ResumePoint point)
     {
         if (!IsPending || ResumePointOf(wait) != point || owner.CountOf(point) == startCount) return false;
@@ -145,7 +148,7 @@ public sealed class Routine : IPending
     public static implicit operator Wait(Routine routine) => Wait.For(routine);
 }
 
-/// <summary>Runs all coroutines. Those that were started without a component end when another scene is loaded.</summary>
+/// <summary>Runs all coroutines. Those that were started without a component end when <see cref="Scenes.Load"/> replaces the scene.</summary>
 public sealed class Routines
 {
     readonly App app;
@@ -157,12 +160,13 @@ public sealed class Routines
     /// <summary>Number of running routines. Those that end are counted until the end of the frame.</summary>
     public int Count => running.Count;
     internal Clock Clock => app.Clock;
+    /// <summary>The app's log, which receives the exceptions of routines.</summary>
     internal Journal Journal => app.Journal;
 
     /// <summary>
-    /// Starts a routine and runs it up to its first yield before returning. It ends when the component's object is deactivated,
-    /// or without a component when another scene is loaded. If the component's object is inactive, only logs a warning and
-    /// returns a routine that has ended.
+    /// Starts a routine, and runs it up to its first yield before returning. component: the routine ends when the object of this
+    /// component is deactivated. If the object is inactive already, the routine doesn't start, and a warning is logged. Null: the
+    /// routine ends when another scene is loaded.
     /// </summary>
     public Routine Start(IEnumerator<Wait> steps, Component? component = null)
     {
@@ -196,10 +200,7 @@ public sealed class Routines
             if (running[i].Component is null) running[i].Stop();
     }
 
-    /// <summary>
-    /// Returns how often the game has reached this point of a frame. Routines never continue at the same occurrence at which they
-    /// began to wait.
-    /// </summary>
+    /// <summary>Returns how often the game has passed this point of a frame. A waiting routine can continue once the number has gone up.</summary>
     internal int CountOf(ResumePoint point) => point switch { ResumePoint.Frame => Clock.Frame, ResumePoint.Step => Clock.Step, _ => frameEnds };
 
     /// <summary>Continues all routines that are due at this point of the frame.</summary>

@@ -1,6 +1,6 @@
 namespace Vorlane.Engine;
 
-// Position, rotation and scale.
+// This part of the class holds the position, rotation and scale of the object.
 public sealed partial class SceneObject
 {
     const float RadiansPerDegree = MathF.PI / 180;

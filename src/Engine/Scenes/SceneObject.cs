@@ -40,7 +40,7 @@ public sealed partial class SceneObject
 
     /// <summary>
     /// True if the object itself is enabled, whatever its ancestors are. Setting it calls OnEnabled or OnDisabled of all affected
-    /// components at once.
+    /// components at once. Setting it to false also ends their routines.
     /// </summary>
     public bool Active
     {
@@ -87,12 +87,16 @@ public sealed partial class SceneObject
 
     // ---- hierarchy
 
-    /// <summary>Moves an object below this one. It keeps its local position, rotation and scale.</summary>
+    /// <summary>
+    /// Makes an object a child of this one. It keeps its local position, rotation and scale. An element of the interface keeps
+    /// the offset from its anchor instead of its local position.
+    /// </summary>
     public void Add(SceneObject child) => child.SetParent(this, keepWorldTransform: false);
 
     /// <summary>
     /// Moves the object to another parent, or to the top of its scene if the parent is null. keepWorldTransform: true keeps its
-    /// position, rotation and scale in the world, false those relative to the parent.
+    /// position, rotation and scale in the world, false those relative to the parent. With false, an element of the interface
+    /// keeps the offset from its anchor instead of its local position.
     /// </summary>
     public void SetParent(SceneObject? parent, bool keepWorldTransform = true)
     {
@@ -122,7 +126,7 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>Moves the object behind its siblings in their order. In the interface it is then drawn on top of them.</summary>
+    /// <summary>Makes the object the last child of its parent. In the interface it is then drawn on top of the others.</summary>
     public void SetAsLastSibling() => SiblingIndex = int.MaxValue;
 
     List<SceneObject>? Siblings => Parent?.children ?? Scene?.Objects;

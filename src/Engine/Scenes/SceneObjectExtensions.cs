@@ -13,8 +13,8 @@ public static class SceneObjectExtensions
         component is { IsDestroyed: false } && component.Object is { IsDestroyed: false };
 
     /// <summary>
-    /// Returns the first component of type T on the object itself or below it, or null. Skips inactive objects, unless
-    /// withInactive is true.
+    /// Returns the first component of type T on the object itself or below it, or null. Skips objects that are inactive or not in
+    /// a scene yet, unless withInactive is true.
     /// </summary>
     public static T? GetInChildren<T>(this SceneObject root, bool withInactive = false) where T : class
     {
@@ -26,8 +26,8 @@ public static class SceneObjectExtensions
     }
 
     /// <summary>
-    /// Adds all components of type T on the object itself and below it to the list. Skips inactive objects, unless withInactive
-    /// is true.
+    /// Adds all components of type T on the object itself and below it to the list. Skips objects that are inactive or not in a
+    /// scene yet, unless withInactive is true.
     /// </summary>
     public static void GetAllInChildren<T>(this SceneObject root, List<T> results, bool withInactive = false) where T : class
     {
@@ -38,8 +38,8 @@ public static class SceneObjectExtensions
     }
 
     /// <summary>
-    /// Returns all components of type T on the object itself and below it in a new list. Skips inactive objects, unless
-    /// withInactive is true.
+    /// Returns all components of type T on the object itself and below it in a new list. Skips objects that are inactive or not
+    /// in a scene yet, unless withInactive is true.
     /// </summary>
     public static List<T> GetAllInChildren<T>(this SceneObject root, bool withInactive = false) where T : class
     {

@@ -12,8 +12,8 @@ public sealed class Scene(string name)
     public ReadOnlyListView<SceneObject> Roots => new(Objects);
 
     /// <summary>
-    /// Moves an object to the top of this scene, out of its parent and its former scene. The object becomes active, unless its
-    /// own <see cref="SceneObject.Active"/> is false.
+    /// Moves an object to the top of this scene, out of its parent and its former scene. It becomes active, unless its own
+    /// <see cref="SceneObject.Active"/> is false.
     /// </summary>
     public void Add(SceneObject root)
     {
@@ -97,7 +97,7 @@ public sealed class Scenes
         app.Clock.ResumeAll();
         app.Graphics.Atlas.OnSceneLeft(isOtherScene);
         app.Graphics.ShaderWarmup.OnSceneLeft();
-        app.Shared<RigLibrary>().WithKin.Clear();
+        app.Shared<RigLibrary>().FigureCounts.Clear();
     });
 
     /// <summary>Loads a scene in addition to the present ones, a few frames later. If there is no such scene, the operation fails.</summary>
@@ -151,8 +151,8 @@ public sealed class Scenes
     public void MakePersistent(SceneObject sceneObject) => persistent.Add(sceneObject);
 
     /// <summary>
-    /// Returns the first component of type T on an active object of any scene, or null. Remembers the result, so repeated calls
-    /// are cheap.
+    /// Returns the first component of type T on an active object of any scene, or null if there is none now. Repeated calls are
+    /// cheap.
     /// </summary>
     public T? Find<T>() where T : class
     {
@@ -216,8 +216,8 @@ public sealed class Scenes
     internal int NextId() => ++lastId;
 
     /// <summary>
-    /// Must be called when a component starts or stops running. <see cref="Find"/> then searches again for types of which it has
-    /// found none.
+    /// Makes <see cref="Find"/> search again for types of which it found no component before. Called whenever a component may
+    /// have started to run.
     /// </summary>
     internal void InvalidateSearches() => componentChanges++;
 

@@ -1,8 +1,8 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Entries of content files by their names. An entry inherits from the one that its member "is" names: objects are merged, all other
-/// values are replaced, and null removes a member.
+/// The entries of some sound files, such as all instruments, by name. An entry can inherit from another one: "is": "drum" adds
+/// all values of "drum" that the entry itself doesn't set. Null removes an inherited value.
 /// </summary>
 sealed class SoundEntries
 {
@@ -36,7 +36,7 @@ sealed class SoundEntries
     /// <summary>Returns an entry with all that it inherits, or null if there is none.</summary>
     public Json? Find(string name) => written.TryGetValue(name, out var own) ? Complete(own, 0) : null;
 
-    /// <summary>Returns the entry whose name is this content value. If there is none, reports a problem and returns null.</summary>
+    /// <summary>Returns the entry whose name stands in this JSON value. If there is none, reports a problem there and returns null.</summary>
     public Json? Find(Json name)
     {
         if (Find(name.Text) is { } found) return found;

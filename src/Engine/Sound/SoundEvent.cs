@@ -1,8 +1,8 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// A sound as described by content, which the game plays by its name. Members that are objects are its layers, all others are
-/// settings of the whole sound.
+/// A sound that content describes and the game plays by its name. It consists of one or more layers, which sound together. The
+/// settings here apply to all of them.
 /// </summary>
 sealed class SoundEvent
 {
@@ -10,8 +10,8 @@ sealed class SoundEvent
     public string Group = "";
 
     /// <summary>
-    /// Name of the switch on which the sound depends. In the state "Wood" of the switch "Hit", the layers of the part "Hit Wood"
-    /// are played together with those of the event. Empty for none.
+    /// Name of a switch that adds layers to the sound, such as "Hit" for the material that was hit. While the switch is set to
+    /// "Wood", the layers of the entry "Hit Wood" are played as well. Empty for no switch.
     /// </summary>
     public string By = "";
 
@@ -28,18 +28,18 @@ sealed class SoundEvent
     public float Loop;
 
     /// <summary>
-    /// How much the playback speed varies at random, as a fraction. 0 for sounds that must be in tune with the music; their
-    /// volume doesn't vary either.
+    /// Greatest random change of the playback speed, as a fraction. Above 0, the volume varies as well, except for warnings. Use
+    /// 0 for sounds that must be in tune with the music.
     /// </summary>
     public float Vary = .03f;
 
-    /// <summary>Name of a sound parameter, whose value from 0 to 1 is the volume. Empty for none.</summary>
+    /// <summary>Name of a sound parameter with which the sound gets louder: its value, from 0 to 1, is the volume. Empty for none.</summary>
     public string With = "";
 
     /// <summary>Name of a piece of music to play as this sound. All other music is silent meanwhile. Empty for none.</summary>
     public string Solo = "";
 
-    /// <summary>Seconds for which the piece of music in Solo is played. 0 if the sound is a loop, whose length is Loop.</summary>
+    /// <summary>Length in seconds of a piece of music (see Solo) that plays once. 0 for all other sounds, loops included.</summary>
     public float Lasts;
 
     /// <summary>
@@ -49,29 +49,36 @@ sealed class SoundEvent
     public float? Muffles;
 
     /// <summary>
-    /// Name of a sound event that stops, on the same object, when this one starts. Events whose names only begin with this text
-    /// stop, too. Empty for none.
+    /// Name of a sound event that stops on the same object when this one starts. All events whose names begin with this name stop
+    /// as well. Empty for none.
     /// </summary>
     public string Ends = "";
 
-    /// <summary>If true, the sound is a warning: all others are lowered, so that it is always heard.</summary>
+    /// <summary>
+    /// If true, the sound warns the player, as before an attack: at its start, the music and the sounds of the game world are
+    /// lowered.
+    /// </summary>
     public bool Warns;
 
-    /// <summary>If true, the sound is silent while the game is paused, as for loops that belong to a movement.</summary>
+    /// <summary>If true, the sound is muted while the game is paused. For loops that belong to a movement.</summary>
     public bool Pauses;
 
     /// <summary>
-    /// Playback speeds that are used one after the other while the sound is repeated within a second, so that its pitch climbs.
-    /// Empty for always 1.
+    /// Playback speeds for quick repetitions, in ascending order. Each time that the sound is repeated within a second, it uses
+    /// the next of them, so that its pitch climbs. The first sound of a series uses a random one from the lower half. Empty for
+    /// always 1.
     /// </summary>
     public float[] Climb = [];
 
-    /// <summary>Chance that the sound is played at all, from 0 to 1. Below 1 for sounds that are started so often that they would tire.</summary>
+    /// <summary>
+    /// Chance that the sound is played at all, from 0 to 1. Below 1 for sounds that are started so often that they would get
+    /// annoying.
+    /// </summary>
     public float Often = 1;
 
     /// <summary>
-    /// Priority of a cry, or 0 for sounds that aren't cries. An object utters one cry at a time. A new one replaces it if its
-    /// priority is higher, and is left out otherwise.
+    /// Priority of a cry, or 0 for sounds that aren't cries. An object utters one cry at a time. A new cry replaces the present
+    /// one only if its priority is higher; otherwise it isn't played.
     /// </summary>
     public int Cry;
 
@@ -86,15 +93,18 @@ sealed class SoundEvent
     /// <summary>The settings of the event's group.</summary>
     internal SoundGroup GroupSettings = new();
 
-    /// <summary>The piece of music that Solo names, or null.</summary>
+    /// <summary>The piece of music that is played as this sound, found by the name in Solo. Null if the sound isn't a piece of music.</summary>
     internal MusicPiece? Piece;
 
-    /// <summary>One variant, or one for each state of the switch. Empty if the event makes no sound itself.</summary>
+    /// <summary>
+    /// The variants of the sound: one for each state of its switch, such as wood or metal for what was hit (see By). A single one
+    /// if the sound has no switch.
+    /// </summary>
     internal SoundVariant[] Variants = [];
 
     /// <summary>
-    /// Returns the variant for a state of the switch that By names. If there is none for this state, returns the first variant,
-    /// or null if the event has no sound.
+    /// Returns the variant for a state of the sound's switch (see By). If there is none for this state, returns the first
+    /// variant, or null if the event has no sound.
     /// </summary>
     internal SoundVariant? Variant(string state)
     {
@@ -119,7 +129,7 @@ sealed class SoundGroup
     /// <summary>Number of takes, which are slightly different versions of each sound, so that none is heard twice in a row.</summary>
     public int Takes = 3;
 
-    /// <summary>Volume of the valley's echo, relative to the sound. 0 for none.</summary>
+    /// <summary>Volume of the echo, relative to the sound. 0 for none.</summary>
     public float Echo = .15f;
 
     /// <summary>If true, the sound is equally loud wherever its object is.</summary>
@@ -138,10 +148,13 @@ sealed class SoundLayer
     /// <summary>Name of the instrument.</summary>
     public string Play = "";
 
-    /// <summary>Pitch in Hz. An envelope changes it during the layer. From a range, each version of the sound gets another value.</summary>
+    /// <summary>Pitch in Hz. A range gives each version of the sound another pitch. An envelope changes the pitch during the layer.</summary>
     public EnvelopeRange Pitch = 330;
 
-    /// <summary>Length in seconds, or a range from which each version of the sound draws a random value.</summary>
+    /// <summary>
+    /// Length in seconds, or a range from which each version of the sound draws a random value. Struck and plucked instruments
+    /// ring on by themselves.
+    /// </summary>
     public EnvelopeRange Length = .3f;
 
     /// <summary>
@@ -180,28 +193,29 @@ sealed class SoundLayer
     /// <summary>Number of times that the layer is played, at random moments within the time given by Over.</summary>
     public int Many = 1;
 
-    /// <summary>Seconds within which all repetitions of the layer start.</summary>
+    /// <summary>Seconds within which all repetitions of the layer start (see Many).</summary>
     public float Over = .3f;
 
-    /// <summary>
-    /// How much rarer the repetitions of the layer become towards the end. 0 spreads them evenly; at 1, half of them start in the
-    /// first eighth of the time.
-    /// </summary>
+    /// <summary>How much the repetitions of the layer thin out towards the end: 0 spreads them evenly, at 1 most come at the beginning.</summary>
     public float Thin;
 
-    /// <summary>Number of equal calls in a row, each time that the layer is played, as of birds and crickets. Only used if Many is above 1.</summary>
+    /// <summary>
+    /// Makes each repetition of the layer a quick series of this many equal sounds, like the chirps of a cricket. Only used if
+    /// Many, the number of repetitions, is above 1.
+    /// </summary>
     public int Row = 1;
 
-    /// <summary>Seconds from one call to the next, if Row is above 1.</summary>
+    /// <summary>Seconds from one sound to the next in a quick series (see Row).</summary>
     public float Apart = .1f;
 
-    /// <summary>The instrument that Play names.</summary>
+    /// <summary>The instrument that plays the layer. Play contains its name.</summary>
     internal Instrument Instrument = null!;
 }
 
 /// <summary>
-/// Holds the takes of one variant of a sound: slightly different versions, of which one is played each time. They are
-/// synthesized on background threads, so any thread may ask for them.
+/// Holds the takes of one variant of a sound: slightly different versions, of which one is played each time. They are synthesized
+/// on background threads, so any thread may ask for them. state: state of the sound's switch for which this variant is played,
+/// such as "Wood"; empty without a switch.
 /// </summary>
 sealed class SoundVariant(SoundEvent sound, string state, SoundLayer[] layers)
 {
@@ -217,7 +231,7 @@ sealed class SoundVariant(SoundEvent sound, string state, SoundLayer[] layers)
     /// <summary>Number of takes, finished or not.</summary>
     public int TakeCount => made.Length;
 
-    /// <summary>True while the takes are needed. Otherwise a take that is finished is thrown away.</summary>
+    /// <summary>True while the game needs the takes. If false, StoreTake ignores takes that were still being synthesized.</summary>
     public bool IsWanted { get; set; }
 
     /// <summary>
@@ -240,8 +254,8 @@ sealed class SoundVariant(SoundEvent sound, string state, SoundLayer[] layers)
     }
 
     /// <summary>
-    /// Returns the samples of a random finished take, if possible another one than the last time. Returns null if none is
-    /// finished.
+    /// Returns the samples of a random take, if possible another one than the last time. Returns null if none has been
+    /// synthesized yet.
     /// </summary>
     public short[]? PickTake(RandomSource random)
     {

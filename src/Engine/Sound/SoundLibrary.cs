@@ -40,14 +40,17 @@ sealed class SoundLibrary
 
     /// <summary>Names of all sound events that the game can play.</summary>
     public IEnumerable<string> EventNames => bankOf.Keys;
-    /// <summary>Names of the states among which the game chooses its music, see SoundSystem.SetState.</summary>
+    /// <summary>Names of all states of the music, such as a fight. The game chooses one with <see cref="SoundSystem.SetState"/>.</summary>
     public IEnumerable<string> MusicNames => music.Names;
     /// <summary>Names of all pieces of music.</summary>
     public IEnumerable<string> PieceNames => pieces.Names;
     /// <summary>Returns true if the game can play a sound event of this name.</summary>
     public bool IsEvent(string name) => bankOf.ContainsKey(name);
 
-    /// <summary>Returns true if there is a sound event of this name, or a part such as "Hit Wood", which belongs to a state of a switch.</summary>
+    /// <summary>
+    /// Returns true if content has a sound entry of this name. That is a sound event, or layers for one state of a sound switch:
+    /// "Hit Wood" for the switch "Hit" and its state "Wood".
+    /// </summary>
     public bool HasEntry(string name) => sounds.Has(name);
 
     /// <summary>Returns the names of the sound events in a bank, which are loaded together, or null if there is no such bank.</summary>
@@ -57,7 +60,7 @@ sealed class SoundLibrary
 
     // ---- instruments
 
-    /// <summary>Returns the instrument whose name is this content value. If there is none, reports a problem and returns null.</summary>
+    /// <summary>Returns the instrument whose name stands in this JSON value. If there is none, reports a problem there and returns null.</summary>
     public Instrument? Instrument(Json name) => instruments.Find(name) is null ? null : Instrument(name.Text);
 
     /// <summary>Returns an instrument, or null if it is missing or faulty.</summary>
@@ -170,9 +173,7 @@ sealed class SoundLibrary
     }
 }
 
-/// <summary>
-/// Checks content/sounds/. The first file that is checked brings in all others, because sounds refer to each other across files.
-/// </summary>
+/// <summary>Checks content/sounds/. Checking any of its files checks them all, because sounds refer to each other across files.</summary>
 sealed class SoundChecker : IContentChecker
 {
     /// <summary>Returns true if kind is "sounds", the folder in content/ that this class checks.</summary>
@@ -191,18 +192,18 @@ sealed class SoundMix
 }
 
 /// <summary>
-/// The volumes that a parameter can control. Loudspeaker isn't a volume: it sets how strongly the sound is adapted to small
-/// loudspeakers.
+/// What a sound parameter can control. Master, Music and Effects are volumes. Loudspeaker isn't: it sets how strongly the sound
+/// is adapted to small loudspeakers.
 /// </summary>
 enum Volume { Master, Music, Effects, Loudspeaker }
 
-/// <summary>A number that the game sets by its name. It may control a volume, and the loudness of a sound may depend on it.</summary>
+/// <summary>A number that the game sets by its name, such as a volume from the settings or the speed of a ride. Sounds can depend on it.</summary>
 sealed class SoundParameter
 {
-    /// <summary>The volume that the parameter controls, or null if there is none.</summary>
+    /// <summary>The volume that the parameter moves up and down. Null if it controls no volume.</summary>
     public Volume? Moves;
 
-    /// <summary>The parameter's value at full volume.</summary>
+    /// <summary>If the parameter controls a volume (see Moves): the value at which this volume is full.</summary>
     public float Most = 1;
 }
 
@@ -212,12 +213,12 @@ sealed class MusicState
     /// <summary>Name of the piece. Empty for silence.</summary>
     public string Piece = "";
 
-    /// <summary>Tension of the music, from 0. Higher values add players, see MusicPart.Tension.</summary>
+    /// <summary>Tension of the music, 0 or more. The higher it is, the more instruments play, see MusicPart.Tension.</summary>
     public int Tension;
 
-    /// <summary>If true, the previous piece is brought to its end first.</summary>
+    /// <summary>If true, the previous piece first plays its closing phrases. If false, it ends at the next beat.</summary>
     public bool Closes;
 
-    /// <summary>The piece itself, or null for silence.</summary>
+    /// <summary>The piece whose name is in Piece. Null for silence.</summary>
     internal MusicPiece? ResolvedPiece;
 }

@@ -32,14 +32,15 @@ sealed class SoundPlayer : IDisposable
     public MusicStream Music { get; } = new(1);
     /// <summary>Mixes all sounds and the music for the sound device.</summary>
     public Mixer Mixer { get; }
-    /// <summary>States of switches and values of parameters that the game has set.</summary>
+    /// <summary>What the game has set for its sounds: states of switches and values of parameters.</summary>
     public SoundSettings Settings { get; } = new();
 
     // ---- events
 
     /// <summary>
-    /// Starts a sound event. Leaves the sound out if it is too frequent, or if the object already plays the same loop. source:
-    /// the object whose position it is heard from, or null.
+    /// Starts a sound event. Leaves the sound out if too many equal ones have just started, if the object already plays the same
+    /// loop or utters a cry that is at least as important (see SoundEvent.Cry), or by chance (see SoundEvent.Often). source: the
+    /// object whose position it is heard from, or null.
     /// </summary>
     public void Play(SoundEvent sound, SceneObject? source)
     {
@@ -68,7 +69,10 @@ sealed class SoundPlayer : IDisposable
         return true;
     }
 
-    /// <summary>Synthesizes a warning sound in advance, so that it is never late. Does nothing for other sounds.</summary>
+    /// <summary>
+    /// Synthesizes a sound in advance if it is a warning, such as before an enemy's attack, so that it is never late. Does
+    /// nothing for other sounds.
+    /// </summary>
     public void PreloadWarning(SoundEvent sound)
     {
         if (!sound.Warns) return;
@@ -147,7 +151,7 @@ sealed class SoundPlayer : IDisposable
     static bool Belongs(Voice voice, string subject, SceneObject? source) =>
         !voice.IsFree && voice.Source == source && voice.Sound!.Sound.Name.StartsWith(subject, StringComparison.Ordinal);
 
-    /// <summary>Fades out all sounds that belong to no object, and ends all muffling.</summary>
+    /// <summary>Fades out all sounds that belong to no object, and ends all muffling. The background music goes on.</summary>
     public void StopSoundsWithoutObject()
     {
         Mixer.Effects.Muffled = 0; // the sound that muffled them belonged to the last scene
@@ -277,14 +281,17 @@ sealed class SoundPlayer : IDisposable
     }
 }
 
-/// <summary>States of switches and values of parameters, for single objects and for all. There are few at a time, so a list is searched.</summary>
+/// <summary>
+/// What the game has set for its sounds: states of switches for single objects, and values of parameters for one object or for
+/// all. There are few at a time, so a list is searched.
+/// </summary>
 sealed class SoundSettings
 {
     readonly List<(SceneObject? Source, string Name, string State, float Value)> all = [];
 
     /// <summary>
-    /// Sets a switch or a parameter of this name, for one object or, if source is null, for all. state: the new state of a
-    /// switch, empty for a parameter. value: the new value of a parameter, 0 for a switch.
+    /// Stores the state of an object's switch, or the value of a parameter. source: the object, or null for a parameter of all
+    /// objects. state: for a switch, otherwise empty. value: for a parameter, otherwise 0.
     /// </summary>
     public void Set(SceneObject? source, string name, string state, float value)
     {
@@ -293,7 +300,7 @@ sealed class SoundSettings
         else all[index] = (source, name, state, value);
     }
 
-    /// <summary>Returns the state of an object's switch, or an empty text if it was never set for this object.</summary>
+    /// <summary>Returns the state of an object's switch. Empty if the switch was never set for this object, and if source is null.</summary>
     public string State(SceneObject? source, string name) => Find(source, name) is >= 0 and var index ? all[index].State : "";
 
     /// <summary>Returns the object's own value of a parameter, or else the one that applies to all. 0 if neither is set.</summary>

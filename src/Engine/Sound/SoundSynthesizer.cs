@@ -63,7 +63,7 @@ sealed class SoundSynthesizer
         foreach (var buffer in (ReadOnlySpan<SampleBuffer>)[mix, layer, note]) buffer.Free();
     }
 
-    /// <summary>Synthesizes a take and returns its samples. take: its number, from 0.</summary>
+    /// <summary>Synthesizes a take and returns its samples: one channel, 48,000 per second. take: its number, from 0.</summary>
     public short[] Make(SoundVariant variant, int take)
     {
         var sound = variant.Sound;

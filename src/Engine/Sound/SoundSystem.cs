@@ -37,15 +37,15 @@ public sealed class SoundSystem : IDisposable
     // ---- events
 
     /// <summary>
-    /// Returns true if the name begins with "Play_", as those of all events that start a sound do. Doesn't check that there is
-    /// such an event.
+    /// Returns true if the name begins with "Play_", which marks the events that start a sound. Doesn't check that there is such
+    /// an event.
     /// </summary>
     public static bool IsStart(string name) => name.StartsWith("Play_", StringComparison.Ordinal);
 
     /// <summary>
-    /// Starts, stops or mutes sounds. Play_X starts the sound of that name. Stop_X, Mute_X and UnMute_X apply to all sounds whose
-    /// names begin with Play_X and that were started for the same object. Reset_X unmutes these and stops those that begin with
-    /// Play_X_. source: the object that sounds, or null.
+    /// Starts, stops or mutes sounds of an object. "Play_Rain" starts the sound with this name. "Stop_Rain", "Mute_Rain" and
+    /// "UnMute_Rain" change all its sounds whose names begin with "Play_Rain". source: the object, or null for sounds without
+    /// one.
     /// </summary>
     public void Post(string name, SceneObject? source = null)
     {
@@ -98,8 +98,8 @@ public sealed class SoundSystem : IDisposable
     // ---- switches, states, parameters
 
     /// <summary>
-    /// Sets a switch that selects variants of the object's next sounds, such as the material that was hit. group: name of the
-    /// switch.
+    /// Selects the variant in which the object's next sounds are played, such as wood for the material that was hit. group: name
+    /// of a sound switch in content, such as "Hit". state: its new value, such as "Wood".
     /// </summary>
     public void Switch(string group, string state, SceneObject source)
     {
@@ -109,8 +109,8 @@ public sealed class SoundSystem : IDisposable
     }
 
     /// <summary>
-    /// Sets a state that applies to the whole game. The only group is "Musics", whose state selects the music. It is heard from
-    /// "Play_Music" until "Stop_Music", see <see cref="Post"/>.
+    /// Selects the music. group: always "Musics". state: name of a state of the game, such as a fight, for which content defines
+    /// the music. The music is heard after Post("Play_Music"), until Post("Stop_Music").
     /// </summary>
     public void SetState(string group, string state)
     {
@@ -126,14 +126,14 @@ public sealed class SoundSystem : IDisposable
     void TellMusicians() => player?.Music.Request(playsMusic ? new(music.ResolvedPiece, music.Tension, music.Closes) : new(null));
 
     /// <summary>
-    /// Reports when enemies act, so that the music can keep time: the seconds until the next beat of the game, and between two.
-    /// Must be called regularly.
+    /// Reports the beat in which enemies act, so that the music can follow. secondsUntilNext: seconds until the game's next beat.
+    /// beatLength: seconds between two beats. Call this in each frame, because the game may pause or slow down.
     /// </summary>
     public void ReportBeat(float secondsUntilNext, float beatLength) => player?.Music.ReportBeat(secondsUntilNext, beatLength);
 
     /// <summary>
-    /// Sets a parameter for all sounds or, with a source, for those of one object. Without a source, some parameters also set a
-    /// volume, such as that of the music. Content defines which.
+    /// Sets a parameter for the sounds of one object or, if source is null, for all sounds. In the second case some parameters
+    /// also set a volume, such as that of the music. The file content/sounds/mix.json lists them.
     /// </summary>
     public void SetParameter(string name, float value, SceneObject? source = null)
     {
@@ -152,8 +152,9 @@ public sealed class SoundSystem : IDisposable
     public bool IsLoaded(string bank) => loaded.Contains(bank);
 
     /// <summary>
-    /// Loads a bank of sounds, which takes two frames. Its warning sounds are synthesized in advance, because doing so in a fight
-    /// would delay the first hit.
+    /// Loads a bank of sounds, which takes two frames. Sounds that warn of attacks are synthesized in advance, because doing so
+    /// in a fight would delay the first of them. All others are synthesized when they are first played, even if their bank isn't
+    /// loaded.
     /// </summary>
     public LoadOperation LoadBank(string name)
     {

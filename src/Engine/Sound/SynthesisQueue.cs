@@ -73,7 +73,7 @@ sealed class SynthesisQueue : IDisposable
         }
     }
 
-    /// <summary>Ends the threads once their present takes are finished. Those that still wait are never made.</summary>
+    /// <summary>Waits until the threads have finished their present takes, and ends them. Takes that still wait are never made.</summary>
     public void Dispose()
     {
         lock (waiting)

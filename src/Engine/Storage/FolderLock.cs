@@ -9,8 +9,8 @@ public static class FolderLock
     const int InUse = unchecked((int)0x80070020), InUseOnLinux = 11, InUseOnMac = 35;
 
     /// <summary>
-    /// Returns false if another running game has locked the folder. Otherwise the lock lasts until <c>folderLock</c> is disposed. If
-    /// nothing can be written there, returns true without a lock, and claim is null: no saves can be lost.
+    /// Locks the folder until folderLock is disposed. Returns false if another running game has locked it. If nothing can be
+    /// written there, returns true, and folderLock is null: no saves can be lost.
     /// </summary>
     public static bool TryLock(string folder, out IDisposable? folderLock)
     {

@@ -4,8 +4,8 @@ using System.Text;
 namespace Vorlane.Engine;
 
 /// <summary>
-/// The player's files, such as saves and settings, in the folder <paramref name="folder"/>. If that is null, they are only kept in
-/// memory. Files are named by their path within the folder.
+/// Reads and writes the player's files, such as saves and settings. folder: where the files lie; null keeps them only in memory.
+/// Files are named by their path within the folder.
 /// </summary>
 public sealed class Storage(string? folder = null)
 {
@@ -91,7 +91,10 @@ public sealed class Storage(string? folder = null)
         File.Move(fresh, path, overwrite: true);
     }
 
-    /// <summary>Writes a text file in UTF-8, with a byte order mark if <c>withByteOrderMark</c> is true.</summary>
+    /// <summary>
+    /// Writes a text file in UTF-8, and replaces an existing one. If <c>withByteOrderMark</c> is true, the file starts with a
+    /// byte order mark.
+    /// </summary>
     public void Write(string name, string text, bool withByteOrderMark = false) => Write(name, BytesOf(text, withByteOrderMark));
 
     static byte[] BytesOf(string text, bool withMark) => [.. withMark ? Encoding.UTF8.Preamble : [], .. Encoding.UTF8.GetBytes(text)];

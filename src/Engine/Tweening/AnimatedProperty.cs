@@ -56,7 +56,7 @@ sealed record AnimatedProperty(Func<object, Vector4> Read, Action<object, Vector
         static (Drawable drawn) => new(drawn.Tint.R, drawn.Tint.G, drawn.Tint.B, drawn.Tint.A),
         static (drawn, value) => drawn.Tint = new(value.X, value.Y, value.Z, value.W));
 
-    /// <summary>For a drawable: its tint, without the opacity, which stays.</summary>
+    /// <summary>For a drawable: red, green and blue of its tint. The opacity stays.</summary>
     public static readonly AnimatedProperty Color = Of(
         static (Drawable drawn) => new(drawn.Tint.R, drawn.Tint.G, drawn.Tint.B, 0),
         static (drawn, value) => drawn.Tint = new(value.X, value.Y, value.Z, drawn.Tint.A));
@@ -65,7 +65,10 @@ sealed record AnimatedProperty(Func<object, Vector4> Read, Action<object, Vector
     public static readonly AnimatedProperty Alpha = Of(
         static (IHasAlpha shown) => new(shown.Alpha, 0, 0, 0), static (shown, value) => shown.Alpha = value.X);
 
-    /// <summary>For a target that is itself a delegate with one number as its parameter: calls it with the value. Reads as 0.</summary>
+    /// <summary>
+    /// Lets a tween or clip call a method with a changing number. The target is the method itself, an Action that receives a
+    /// float. Writing a value calls the method with this value. Reading always gives 0.
+    /// </summary>
     public static readonly AnimatedProperty Call = Of(static (Action<float> _) => default, static (set, value) => set(value.X));
 
     static AnimatedProperty Of<T>(Func<T, Vector4> read, Action<T, Vector4> write) =>

@@ -12,7 +12,10 @@ public sealed class Curve(params CurveKey[] keys) : INotation
     /// <summary>Creates a curve through values at even steps from time 0 to 1.</summary>
     public Curve(float[] values) : this(EvenSteps(values)) { }
 
-    /// <summary>Reads a list of values, or of times with their values, from content. Reports a problem and returns null for anything else.</summary>
+    /// <summary>
+    /// Returns the curve that content writes as a list of values, or of times with their values. For anything else, reports a
+    /// problem and returns null.
+    /// </summary>
     public static object? Read(Json json, Problems problems)
     {
         if (IsNumbers(json)) return new Curve([.. json.Items.Select(item => (float)item.Number)]);

@@ -1,8 +1,8 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Moves an object along a smooth curve from its present position through all points, at constant speed apart from its ease. A
-/// speed above 0 replaces seconds.
+/// Moves an object along a smooth curve from its present position through all points. A speed above 0 replaces seconds. The
+/// object moves at constant speed, unless the ease changes that.
 /// </summary>
 sealed class PathTween(SceneObject target, Vector2[] points, float seconds, float speed) : Tween(target, seconds, speed)
 {

@@ -11,14 +11,17 @@ public sealed class Sequence : Tween
     internal Sequence(object? target) : base(target, 0) => Ease(Engine.Ease.Linear);
 
     /// <summary>Duration of one round of the whole sequence, in seconds.</summary>
-    protected override float SecondsOfContent => (float)length;
+    protected override float FixedSeconds => (float)length;
 
-    /// <summary>Adds a tween that starts when all that was added before has ended. Its delay and number of rounds must be set already.</summary>
+    /// <summary>
+    /// Adds a tween that starts when all that was added before has ended. Its delay and number of rounds must be set already.
+    /// Throws if the tween is endless or has a speed instead of a duration.
+    /// </summary>
     public Sequence Append(Tween tween) => Insert(length, tween);
 
     /// <summary>
     /// Adds a tween that starts at the same time as the last tween added, or at 0 if there is none. Its delay and number of
-    /// rounds must be set already.
+    /// rounds must be set already. Throws if the tween is endless or has a speed instead of a duration.
     /// </summary>
     public Sequence Join(Tween tween) => Insert(lastStart, tween);
 
@@ -63,8 +66,8 @@ public sealed class Sequence : Tween
     protected override void Begin() { }
 
     /// <summary>
-    /// Plays all parts forward or backward to a fraction of the sequence, from 0 to 1, and runs the calls passed on the way
-    /// forward.
+    /// Moves all parts to a fraction of the sequence, from 0 to 1. Actions that were added with Call run when the sequence passes
+    /// them forward. Backward, they are skipped.
     /// </summary>
     protected override void Show(float progress)
     {

@@ -1,6 +1,9 @@
 namespace Vorlane.Engine;
 
-/// <summary>Shakes an object around its position, and brings it back there. For the parameters see TweenExtensions.Shake.</summary>
+/// <summary>
+/// Shakes an object around its position, and brings it back there. strength: greatest offset in world units. vibrato: swings per
+/// second. randomness: how much the direction of the swings varies, in degrees. fadeOut: whether the swings become smaller.
+/// </summary>
 sealed class ShakeTween(SceneObject target, Vector2 strength, float seconds, int vibrato, float randomness, bool fadeOut)
     : Tween(target, seconds)
 {

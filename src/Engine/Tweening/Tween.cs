@@ -1,9 +1,10 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// A change over time, such as a movement or a fade. It takes some seconds or, if speed is above 0, as long as its distance needs
-/// at that speed. Starts when it is created, but never completes within that call. A routine can wait for a tween. If the target
-/// is destroyed, the tween ends without calling OnComplete.
+/// A change over time, such as a movement or a fade. Add it to Tweens, as the methods of TweenExtensions do: it then starts by
+/// itself in the next frame, so set OnComplete and other options at once. A routine can wait for a tween. target: if this object
+/// or component is destroyed, the tween ends without calling OnComplete. Null for none. seconds: duration of the change. speed:
+/// if above 0, the duration is the distance divided by this speed, and seconds is ignored.
 /// </summary>
 public abstract class Tween(object? target, float seconds, float speed = 0) : IPending
 {
@@ -30,24 +31,30 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
     /// <summary>True while the tween is running or paused, until it completes, is rewound or is killed.</summary>
     public bool IsPending => (state is State.Running or State.Paused) && !TargetIsGone;
 
-    /// <summary>Duration of one round in seconds, without the delay. For a tween with a speed it is known only after the start.</summary>
-    public float Seconds => Math.Max(Shortest, speed > 0 ? Distance / speed : SecondsOfContent);
+    /// <summary>
+    /// Duration of one round (one repetition) in seconds, without the delay. For a tween with a speed it is known only after the
+    /// start.
+    /// </summary>
+    public float Seconds => Math.Max(Shortest, speed > 0 ? Distance / speed : FixedSeconds);
 
     /// <summary>True if a sequence advances this tween.</summary>
     internal bool IsInSequence { get; private set; }
 
     /// <summary>Whether the tween advances in each physics step instead of once a frame.</summary>
     internal bool IsInPhysicsStep { get; private set; }
-    /// <summary>Whether the tween ignores time scale and pauses.</summary>
+    /// <summary>If true, the tween runs at normal speed even while the game is in slow motion or paused.</summary>
     internal bool IsUnscaled { get; private set; }
     /// <summary>True if the tween can't play again: it ended without Keep, was killed, or its target is destroyed.</summary>
     internal bool IsOver => state == State.Over || TargetIsGone;
 
-    /// <summary>Duration of the delay and all rounds. Infinite for an endless tween, and before the start of one with a speed.</summary>
+    /// <summary>
+    /// Duration of the delay and all rounds, in seconds. Infinite for an endless tween. Also infinite for a tween with a speed
+    /// that hasn't started yet.
+    /// </summary>
     internal double TotalSeconds => rounds == 0 || speed > 0 && !begun ? double.PositiveInfinity : delay + rounds * (double)Seconds;
 
-    /// <summary>Duration of one round in seconds, used if the tween has no speed.</summary>
-    protected virtual float SecondsOfContent => seconds;
+    /// <summary>Duration of one round in seconds, for tweens that have no speed. A sequence overrides this with its own length.</summary>
+    protected virtual float FixedSeconds => seconds;
 
     /// <summary>Length of the whole change, in world units or degrees. If the tween has a speed, the duration is this length divided by it.</summary>
     protected virtual float Distance => 0;
@@ -90,7 +97,7 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
         return this;
     }
 
-    /// <summary>Lets the tween ignore time scale and pauses.</summary>
+    /// <summary>Lets the tween run at normal speed even while the game is in slow motion or paused. Returns the same tween.</summary>
     public Tween Unscaled()
     {
         IsUnscaled = true;
@@ -128,7 +135,10 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
         return this;
     }
 
-    /// <summary>Sets the action to call when the tween returns to its start, in place of an earlier one.</summary>
+    /// <summary>
+    /// Sets the action to call when the tween is back at its start, after playing backward or by Rewind. Replaces an earlier
+    /// action.
+    /// </summary>
     public Tween OnRewind(Action action)
     {
         rewound = action;
@@ -136,8 +146,8 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
     }
 
     /// <summary>
-    /// Reverses the change: its end value is applied at once, and the tween leads from there back to the present value. Throws
-    /// for sequences, shakes and numbers.
+    /// Reverses the change: the end value is applied at once, and the tween leads from there back to the present value. Throws
+    /// for a sequence, a shake and <see cref="Tweens.Number"/>.
     /// </summary>
     public Tween From()
     {
@@ -156,16 +166,19 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
         return this;
     }
 
-    /// <summary>Plays towards the end from where the tween is. Does nothing if the tween has ended, unless Keep was called before.</summary>
+    /// <summary>Plays towards the end from where the tween is. A tween that has ended can only play again if Keep was called on it before.</summary>
     public void PlayForward() => Resume(backward: false);
 
     /// <summary>
-    /// Plays towards the start from where the tween is, without the delay. Does nothing if the tween has ended, unless Keep was
-    /// called before.
+    /// Plays towards the start from where the tween is, without the delay. A tween that has ended can only play again if Keep was
+    /// called on it before.
     /// </summary>
     public void PlayBackward() => Resume(backward: true);
 
-    /// <summary>Plays from the start, with the delay. Does nothing if the tween has ended, unless Keep was called before.</summary>
+    /// <summary>
+    /// Returns to the start and plays from there, with the delay. A tween that has ended can only play again if Keep was called
+    /// on it before.
+    /// </summary>
     public void Restart()
     {
         SkipTo(atEnd: false);
@@ -173,8 +186,8 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
     }
 
     /// <summary>
-    /// Sets the start value again and stops the tween there. Calls OnRewind if the tween had advanced. Does nothing if the tween
-    /// has ended, unless Keep was called before.
+    /// Returns the tween to its start value and stops it there. Calls OnRewind if the tween had advanced. A tween that has ended
+    /// can only be rewound if Keep was called on it before.
     /// </summary>
     public void Rewind()
     {
@@ -185,7 +198,10 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
         if (moved) rewound?.Invoke();
     }
 
-    /// <summary>Jumps to the end of the last round and calls OnComplete. An endless tween ends where it is, without that call.</summary>
+    /// <summary>
+    /// Jumps to the end of the tween, past all repetitions, and calls OnComplete. An endless tween stops where it is, and
+    /// OnComplete isn't called.
+    /// </summary>
     public void Complete()
     {
         if (rounds == 0) Kill();
@@ -276,7 +292,7 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
     /// <summary>Returns the progress after ease or curve is applied. progress: fraction of the round, from 0 to 1.</summary>
     protected float Eased(float progress) => curve?.At(progress) ?? ease.At(progress);
 
-    /// <summary>Lets a sequence advance the tween from now on.</summary>
+    /// <summary>Hands the tween over to a sequence. Only the sequence advances it from now on.</summary>
     internal void JoinSequence() => (IsInSequence, kept, state) = (true, true, State.Paused);
 
     /// <summary>Jumps to the start or the end without calling any action.</summary>
@@ -290,13 +306,19 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
     /// <summary>Reads the start value from the target. Called once, after the delay or by From, not when the tween is created.</summary>
     protected abstract void Begin();
 
-    /// <summary>Applies the change at a fraction of a round, from 0 to 1. The fraction isn't eased yet: overrides pass it to Eased.</summary>
+    /// <summary>
+    /// Applies the change at a fraction of a round (one repetition), from 0 to 1. The fraction isn't eased yet: overrides pass it
+    /// to Eased.
+    /// </summary>
     protected abstract void Show(float progress);
 
-    /// <summary>Jumps to the start (0) or end (1) of a round, without playing what lies between.</summary>
+    /// <summary>Jumps to the start (0) or end (1) of a round, without playing what lies between. A round is one repetition of the tween.</summary>
     protected virtual void Jump(float progress) => Show(progress);
 
-    /// <summary>Exchanges the start and end values, for <see cref="From"/>. Throws unless a tween overrides it.</summary>
+    /// <summary>
+    /// Exchanges the start and end values, so that the tween runs in reverse. Called by the method From. Kinds of tweens that
+    /// can't be reversed don't override this method, and it throws.
+    /// </summary>
     protected virtual void SwapEnds() => throw new InvalidOperationException($"{GetType().Name} doesn't support From().");
 
     /// <summary>Lets a routine wait for the tween with yield return.</summary>

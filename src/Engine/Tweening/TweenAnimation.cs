@@ -1,15 +1,15 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// A tween defined in content: what changes on its object, and how. All changes start from the state that the object has when
-/// Tween is first used.
+/// A tween defined in content: what changes on its object, and how. All changes start from the state that the object has when the
+/// tween is first used.
 /// </summary>
 public sealed class TweenAnimation : Component
 {
     /// <summary>Offset by which the object moves, relative to its parent. Null: no such movement.</summary>
     [Authored] public Vector2? Move;
 
-    /// <summary>Degrees by which the object rotates. Null: no rotation.</summary>
+    /// <summary>Degrees by which the object rotates from its first angle, counter-clockwise if above 0. Null: no rotation.</summary>
     [Authored] public float? Turn;
 
     /// <summary>Position relative to the parent to which the object moves. Its depth becomes 0. Null: no such movement.</summary>
@@ -18,19 +18,19 @@ public sealed class TweenAnimation : Component
     /// <summary>Points through which the object moves on a smooth curve, as offsets from its first position. Null: no such movement.</summary>
     [Authored] public Vector2[]? Path;
 
-    /// <summary>Factor for the object's scale at the end of a round. Null: the scale stays.</summary>
+    /// <summary>Scale of the object at the end of the change, as a factor of its first scale. Null: the scale stays.</summary>
     [Authored] public Vector2? Scale;
 
-    /// <summary>Factor for the object's opacity at the end of a round. Null: the opacity stays.</summary>
+    /// <summary>Opacity of the object at the end of the change, as a factor of its first opacity. Null: the opacity stays.</summary>
     [Authored] public float? Fade;
 
-    /// <summary>Factor for the object's colour at the end of a round. Null: the colour stays.</summary>
+    /// <summary>Colour by which the object's first colour is multiplied at the end of the change. Null: the colour stays.</summary>
     [Authored] public Color? Tint;
 
     /// <summary>Whether the change is reversed: from the values set here back to the object's first state.</summary>
     [Authored] public bool From;
 
-    /// <summary>Seconds for one round.</summary>
+    /// <summary>Seconds that the change takes. If it plays back and forth, each direction takes this long.</summary>
     [Authored(Main = true)] public float Duration = 1;
 
     /// <summary>Seconds before the first round.</summary>
@@ -48,7 +48,7 @@ public sealed class TweenAnimation : Component
     /// <summary>Whether every second round plays in reverse.</summary>
     [Authored] public bool BackAndForth;
 
-    /// <summary>Whether the tween ignores time scale and pauses.</summary>
+    /// <summary>If true, the tween runs at normal speed even while the game is in slow motion or paused.</summary>
     [Authored] public bool Unscaled;
 
     /// <summary>Whether the tween restarts whenever the object is enabled.</summary>
@@ -57,12 +57,12 @@ public sealed class TweenAnimation : Component
     /// <summary>Called when the tween reaches the end of its last round.</summary>
     [Authored] public Action? OnComplete;
 
-    /// <summary>Called when the tween returns to its start.</summary>
+    /// <summary>Called when the tween is back at its start, after playing backward or by Rewind.</summary>
     [Authored] public Action? OnRewind;
 
     /// <summary>
-    /// The tween itself, for waiting and for its state. It is created at first use, from the state that the object has then.
-    /// Settings that change later have no effect.
+    /// The tween that plays. It is created when this is first read. All changes then start from the object's state at that
+    /// moment, and settings that change later have no effect.
     /// </summary>
     public Tween Tween => field ??= Make();
 

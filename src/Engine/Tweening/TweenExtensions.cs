@@ -53,8 +53,8 @@ public static class TweenExtensions
         Start(target, AnimatedProperty.LocalRotation, new(degrees, 0, 0, 0), seconds, speed);
 
     /// <summary>
-    /// Rotates an object by an angle, which may be more than a full turn. seconds: duration. speed: degrees per second; above 0
-    /// it replaces seconds.
+    /// Rotates an object by an angle in degrees, counter-clockwise if above 0. It may be more than a full turn. seconds:
+    /// duration. speed: degrees per second; above 0 it replaces seconds.
     /// </summary>
     public static Tween TurnBy(this SceneObject target, float degrees, float seconds = 0, float speed = 0) =>
         Start(target, AnimatedProperty.LocalRotation, new(degrees, 0, 0, 0), seconds, speed, isOffset: true);
@@ -68,7 +68,7 @@ public static class TweenExtensions
 
     /// <summary>
     /// Shakes an object around its position and brings it back there. strength: greatest offset in units. vibrato: swings per
-    /// second. randomness: by how many degrees, at most, a swing misses the direction opposite to the last one. fadeOut: whether
+    /// second. randomness: greatest random change of a swing's direction, in degrees; 0 swings along one line. fadeOut: whether
     /// swings become smaller.
     /// </summary>
     public static Tween Shake(

@@ -8,7 +8,7 @@ public sealed class Tweens
 
     internal Tweens(App app) => this.app = app;
 
-    /// <summary>Number of tweens that have not ended, paused ones included.</summary>
+    /// <summary>Number of tweens that can still play, paused ones included.</summary>
     public int Count => all.Count;
 
     /// <summary>
@@ -24,10 +24,7 @@ public sealed class Tweens
     /// </summary>
     public Sequence Sequence(object? target = null) => Add(new Sequence(target));
 
-    /// <summary>
-    /// Ends all tweens whose Target is exactly this object or component where they are, without calling OnComplete. Tweens on an
-    /// object's components go on.
-    /// </summary>
+    /// <summary>Ends all tweens whose Target is exactly this object or component. They stop where they are, without calling OnComplete.</summary>
     public void Kill(object target)
     {
         foreach (var tween in all)

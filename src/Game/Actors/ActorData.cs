@@ -11,7 +11,7 @@ public abstract class ActorData : DataAsset
 
     /// <summary>
     /// How close to this actor the player's finger must be to select it as the stroke's only target, in world units. The radius
-    /// of the finger is added.
+    /// of the finger is added to that.
     /// </summary>
     public float PreciseAimRadius = 1;
 }

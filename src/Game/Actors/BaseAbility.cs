@@ -12,7 +12,10 @@ public abstract class BaseAbility : Component
     /// <summary>The team of the owner. Neutral if there is none.</summary>
     public Team curTeam => owner?.curTeam ?? Team.neutral;
 
-    /// <summary>Binds the ability to its actor. Does nothing if it is already initialized. The owner is null for walls.</summary>
+    /// <summary>
+    /// Attaches the ability to the actor that it serves. Does nothing if it is attached already. owner: null for a wall, which
+    /// has a collider but isn't an actor.
+    /// </summary>
     public virtual void init(BaseActor? owner)
     {
         if (hasInit) return;

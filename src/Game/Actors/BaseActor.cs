@@ -21,15 +21,18 @@ public class BaseActor : Component
     [Authored] protected CollideAbility? colliJudgeAbility;
 
     /// <summary>
-    /// True if the actor reserves a space for itself, so that no two hover at the same position while the hero rides a sword.
-    /// False by default, also in levels where she does: <see cref="reInitInYuJianLevel"/> sets it.
+    /// If true, the actor reserves a space around itself, in which no other actor hovers while the hero rides a sword. Set by
+    /// content, and changed at run time by <see cref="reInitInYuJianLevel"/>.
     /// </summary>
     [Authored, ReadOnly("from the start")] protected bool inYuJianLevel;
 
     MarkComponent? markComponent;
 
-    /// <summary>The space reserved for this actor while inYuJianLevel is true. Null if none was ever reserved.</summary>
-    protected YJEnemyLocate? yjLocate { get; private set; }
+    /// <summary>
+    /// The space reserved around this actor while the hero rides a sword: other actors don't hover in it. Null if none was ever
+    /// reserved.
+    /// </summary>
+    protected YJEnemyLocate? reservedSpace { get; private set; }
 
     /// <summary>The actor that this one belongs to, such as the thrower of a weapon or the boss of an arm. Null if it belongs to none.</summary>
     public BaseActor? owner { get; set; }
@@ -41,12 +44,15 @@ public class BaseActor : Component
     public bool hasInit { get; private set; }
 
     /// <summary>
-    /// How often the object has been put into play. If it differs from the number that was stored with a reference, the pooled
-    /// object is in use for another actor by now.
+    /// How often this object has been put into play. Store the number together with a reference to a pooled actor: if it has
+    /// changed later, the object is another actor by now.
     /// </summary>
     public int life { get; private set; }
 
-    /// <summary>True if strokes can target this actor, or the parts of it that getWeaknessPoint returns.</summary>
+    /// <summary>
+    /// While true, strokes can target the parts that getWeaknessPoint returns, which may include the actor itself. While false,
+    /// they can target neither the actor nor its parts.
+    /// </summary>
     [field: Authored] public bool canBeAimingAt { get; protected set; }
 
     /// <summary>What the actor is made of, for the sounds of hits and footsteps.</summary>
@@ -61,10 +67,7 @@ public class BaseActor : Component
     /// </summary>
     public float DistenceWithControllPoint, AimWeight;
 
-    /// <summary>
-    /// Raised by dispose, after the actor has left play: onDisposeEvent for everybody, then actorRemoveEvent, on which its
-    /// manager takes the object back. Neither is raised if the manager itself removes the actor.
-    /// </summary>
+    /// <summary>Both are raised when dispose removes the actor, actorRemoveEvent last.</summary>
     public event Action<BaseActor>? actorRemoveEvent, onDisposeEvent;
 
     /// <summary>
@@ -97,8 +100,8 @@ public class BaseActor : Component
     }
 
     /// <summary>
-    /// Takes the actor out of play, but leaves its object in the scene: dispose also removes that. Throws if the actor isn't in
-    /// play. Overrides must call the base method.
+    /// Takes the actor out of play. Its object stays in the scene: to remove that too, call dispose instead. Throws if the actor
+    /// isn't in play. Overrides must call the base method.
     /// </summary>
     public virtual void unInit()
     {
@@ -115,7 +118,7 @@ public class BaseActor : Component
             moveAbility.unInit();
             moveAbility.moveEndEvent -= onMoveEnd;
         }
-        if (yjLocate is not null) YJEnemyLocate.returnYJEnemyLocate(yjLocate);
+        if (reservedSpace is not null) YJEnemyLocate.returnYJEnemyLocate(reservedSpace);
         markComponent?.Clear();
     }
 
@@ -133,8 +136,8 @@ public class BaseActor : Component
     }
 
     /// <summary>
-    /// Sets whether the actor reserves a space around itself, so that no two hover at the same position while the hero rides a
-    /// sword. True reserves it at once, false only prevents it at the next init. Called for actors that are created at run time.
+    /// Sets whether the actor reserves a space around itself, in which no other actor hovers while the hero rides a sword. True
+    /// reserves the space now. False only takes effect when the actor is next put into play.
     /// </summary>
     public void reInitInYuJianLevel(bool inYJ)
     {
@@ -143,11 +146,11 @@ public class BaseActor : Component
         if (inYJ) takeLocate();
     }
 
-    void takeLocate() => yjLocate = YJEnemyLocate.getNewYJEnemyLocate(colliJudgeAbility?.Object ?? Object, YuJianRadius);
+    void takeLocate() => reservedSpace = YJEnemyLocate.getNewYJEnemyLocate(colliJudgeAbility?.Object ?? Object, YuJianRadius);
 
     /// <summary>
-    /// Removes all subscribers of actorRemoveEvent. When the actor ends, its object is then destroyed, not returned to its
-    /// manager.
+    /// Removes all subscribers of actorRemoveEvent, including the manager that takes the actor back for reuse. When the actor
+    /// ends, its object is therefore destroyed.
     /// </summary>
     protected void ClearActorRemoveEvent() => actorRemoveEvent = null;
 
@@ -159,22 +162,31 @@ public class BaseActor : Component
     /// <summary>Returns the point that others aim at: the centre of the actor's collider, or its position if it has none.</summary>
     public virtual Vector3 getAimPos() => colliJudgeAbility?.getCollisionCenter() ?? Object.Position;
 
-    /// <summary>Returns the points to aim at if the actor has several, such as the arms of a boss. Null if getAimPos is the only one.</summary>
+    /// <summary>
+    /// Returns the points to aim at if the actor has several, such as the arms of a boss. The list is empty while none of them
+    /// can be hit. Null if getAimPos is the only one.
+    /// </summary>
     public virtual List<Vector3>? getMultipleAimPos() => null;
 
     /// <summary>
-    /// Returns how close to this actor the player's finger must be to select it as the stroke's only target, in world units. The
-    /// radius of the finger is added.
+    /// Returns how close the player's finger must come to select this actor as the stroke's only target, in world units. The
+    /// finger's own radius is added.
     /// </summary>
     public virtual float GetPreciseAimRadius() => 1;
 
     /// <summary>Returns true if the actor's aim point is on the screen.</summary>
     protected bool isInView() => GamePlay.instance!.swordManager.getSceneToWorldRect().Contains(new(getAimPos().X, getAimPos().Y));
 
-    /// <summary>Returns the parts of this actor that swords can be sent at, which may be the actor itself. Null if there are none.</summary>
+    /// <summary>
+    /// Returns the parts of this actor that swords can be sent at, which may be the actor itself. Null or an empty set if there
+    /// are none.
+    /// </summary>
     public virtual HashSet<BaseActor>? getWeaknessPoint() => null;
 
-    /// <summary>Returns the horizontal distance between the feet of both actors, or -1 if one of them no longer exists.</summary>
+    /// <summary>
+    /// Returns the horizontal distance between this actor's feet and the target's feet, in world units, never negative. Returns
+    /// -1 if the target is null or one of them no longer exists.
+    /// </summary>
     public float foot2AimXDistance(BaseActor? target) => actorDistanceX(this, target);
 
     /// <summary>Returns the horizontal distance between the feet of both actors, or -1 if one of them no longer exists.</summary>
@@ -183,7 +195,7 @@ public class BaseActor : Component
 
     // ---- events
 
-    /// <summary>Called on each beat, the moment at which all enemies act.</summary>
+    /// <summary>Called on each beat, the moment at which all enemies act. Only enemies and mechanisms of the level get this call.</summary>
     public virtual void onTurn() { }
 
     /// <summary>Called when another collider begins to touch the actor, if the collision rules allow that contact.</summary>

@@ -32,7 +32,7 @@ public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor 
         }
     }
 
-    /// <summary>Returns the type under which a prefab can be requested. template: the prefab's actor, which never takes part in the game.</summary>
+    /// <summary>Returns the type of template, the actor in a prefab. getObject finds the prefab by this type.</summary>
     protected abstract ENUM typeOf(T template);
 
     /// <summary>Returns true if there is a prefab of this type. Also works before Wake, for the content check.</summary>
@@ -67,8 +67,8 @@ public abstract class BaseActorFactory<T, ENUM> : Component where T : BaseActor 
     }
 
     /// <summary>
-    /// Deactivates an actor and returns it to the pool for reuse. An actor that a level contains isn't reused if there is a
-    /// prefab of its type, since it may differ from that. Returns false if the actor no longer exists.
+    /// Deactivates an actor and keeps it for reuse. If the actor was placed in a level and its type has a prefab, the actor is
+    /// only deactivated, never reused. Returns false if the actor no longer exists.
     /// </summary>
     public bool returnObject(ENUM type, T? obj) =>
         obj is not null && hasTemplate(type) && !made.Contains(obj) ? pool.retire(obj) : pool.returnObject(type, obj);

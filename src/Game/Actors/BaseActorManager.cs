@@ -110,7 +110,10 @@ public abstract class BaseActorManager
     /// <summary>Destroys the object of a removed actor. Managers with a factory return it to the pool instead.</summary>
     protected virtual void destroyActor(BaseActor actor) => actor.Object.Destroy();
 
-    /// <summary>Calls onTurn of all live actors. Called on each beat, the moment at which all enemies act.</summary>
+    /// <summary>
+    /// Calls onTurn of all live actors. Called on each beat, the moment at which all enemies act, but only for the managers of
+    /// enemies, swords and mechanisms.
+    /// </summary>
     public virtual void onTurn() => forEachActor(static actor => actor.onTurn());
 
     /// <summary>

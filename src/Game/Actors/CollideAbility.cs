@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Reports the contacts of the collider on the same object to its actor. Its type decides with which others contacts are allowed.</summary>
+/// <summary>
+/// Reports the contacts of the collider on the same object to its actor. The collider's type decides which other types it reacts
+/// to.
+/// </summary>
 public class CollideAbility : BaseAbility, IContactListener
 {
     /// <summary>What the collider belongs to, such as hero, sword or terrain. The collision rules are defined by pairs of types.</summary>
@@ -12,8 +15,9 @@ public class CollideAbility : BaseAbility, IContactListener
     Collider? collider2D;
 
     /// <summary>
-    /// Raised when an allowed contact begins, ends, or continues. onGameCollisionExit may be missing if a collider was disabled.
-    /// onGameCollisionStay is raised in each physics step, but only if IsCheckContinuous is true.
+    /// Raised for contacts that the collision rules allow. onGameCollisionEnter: when a contact begins. onGameCollisionExit: when
+    /// a contact ends, though not always if a collider was disabled. onGameCollisionStay: in each physics step of a contact, but
+    /// only if IsCheckContinuous is true.
     /// </summary>
     public event Action<CollideAbility>? onGameCollisionEnter, onGameCollisionExit, onGameCollisionStay;
 
@@ -67,10 +71,7 @@ public class CollideAbility : BaseAbility, IContactListener
     /// <summary>Puts the object on the collision layer of this name, which is created if it doesn't exist.</summary>
     public void setLayer(string layerName) => Object.Layer = App.Current.Layers.GetOrAdd(layerName);
 
-    /// <summary>
-    /// Returns true if both colliders are in use and the collision rules allow their contact. A pair that was allowed stays so
-    /// until the end of the frame, even if one of them is disabled meanwhile.
-    /// </summary>
+    /// <summary>Returns true if both colliders are enabled and the collision rules let this one react to the other.</summary>
     public bool canCollide(CollideAbility? other) => hasInit && other is not null
         && GamePlay.instance?.collisionManager is { } rules && rules.canPassTypeTest(this, other) && rules.canPassExclusiveTest(this, other);
 

@@ -6,10 +6,13 @@ public record struct DamageInfo(Team team, int damage)
     /// <summary>True for a critical hit. Its extra damage is already part of damage.</summary>
     public bool IsCrit;
 
-    /// <summary>Position of the attacker in the world. Zero if unknown.</summary>
+    /// <summary>World position of the sword or sword wave that hits. Zero for all other attacks.</summary>
     public Vector2 OtherPos;
 
-    /// <summary>The source of the damage. Null if unknown.</summary>
+    /// <summary>
+    /// What has hurt an enemy by touching it, such as a sword. Null for damage without contact, such as burns, and for targets
+    /// that aren't enemies.
+    /// </summary>
     public IDamageProvider? DamageProvider;
 
     /// <summary>The damage to subtract: multiplied by the hero's power if her side deals the hit, otherwise unchanged.</summary>
@@ -33,8 +36,8 @@ public record struct DamageInfo(Team team, int damage)
 public interface IDamageProvider
 {
     /// <summary>
-    /// Returns the hit that this object deals now. Call this once for each hit: critical hits are random. selfLife is the health
-    /// that the target has left, or float.MaxValue if that doesn't matter.
+    /// Returns the hit that this object deals to a target. Call this once for each hit: critical hits are random. selfLife:
+    /// despite its name, the health that the target has left; float.MaxValue if that doesn't matter.
     /// </summary>
     DamageInfo getDamage(float selfLife);
 }
@@ -42,6 +45,9 @@ public interface IDamageProvider
 /// <summary>Implemented by everything that can take damage.</summary>
 public interface IDamageHandler
 {
-    /// <summary>Applies a hit to this object and returns the damage really taken. 0 or less means that it wasn't hurt.</summary>
+    /// <summary>
+    /// Applies a hit to this object and returns the damage, which can be more than the health that was left. 0 or less means that
+    /// the object wasn't hurt.
+    /// </summary>
     int filterDamage(DamageInfo damageInfo);
 }

@@ -48,10 +48,7 @@ public static class FigureEffects
         figure.Values.Set(Water, 0);
     }
 
-    /// <summary>
-    /// Hides a defeated figure at once, and shows it again after these seconds and two more frames. By then it has been returned
-    /// to the pool and is ready for reuse.
-    /// </summary>
+    /// <summary>Hides a defeated figure for slightly longer than these seconds, so that it doesn't reappear before its object is removed.</summary>
     public static void HideFor(this Figure figure, float seconds) => App.Current.Routines.Start(CoVanish(figure, seconds));
 
     static IEnumerator<Wait> CoVanish(Figure figure, float seconds)

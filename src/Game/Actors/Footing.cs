@@ -28,10 +28,7 @@ public sealed class Footing : Drawable
     /// <summary>The area from the figure down to the lowest ground on which its shadow can fall.</summary>
     public override Rect Bounds => Rect.Around(Object.World, new(-width, -Reach), new(2 * width, Reach + 1));
 
-    /// <summary>
-    /// Draws the shadow, and a line of ink below each foot on the ground if content asks for it. Draws nothing if the ground is
-    /// too far below.
-    /// </summary>
+    /// <summary>Draws the shadow. If hasSoles is set in content, also draws a line of ink below each foot on the ground.</summary>
     public override void Draw(Batch batch)
     {
         if (Object.GetInParents<Figure>() is not { } body || body.GetVisibility() is not (> 0 and var visibility)) return;

@@ -10,7 +10,7 @@ public static class HitFeedback
     /// <summary>Shakes the object briefly, without a flash. Used alone for hits that do no damage.</summary>
     public static void Jolt(this SceneObject target) => target.Shake(jolt, JoltTime);
 
-    /// <summary>Only shows a hit: shakes the actor's object and flashes it.</summary>
+    /// <summary>Shows a hit, without any damage: shakes the actor's object and flashes it.</summary>
     public static void ShowHit(this BaseActor target)
     {
         target.Object.Jolt();
@@ -23,8 +23,8 @@ public static class HitFeedback
     public static void Flash(this Drawable drawable) => App.Current.Routines.Start(CoFlash(drawable));
 
     /// <summary>
-    /// Only shows a hit: shakes the actor's object, flashes it, and covers it with cracks, which stay. healthLeft is the
-    /// remaining share of its health, from 0 to 1: the less, the more cracks.
+    /// Shows a hit, without any damage: shakes the actor's object, flashes it, and covers it with cracks, which stay. healthLeft:
+    /// the remaining share of its health, from 0 to 1. The lower it is, the more cracks.
     /// </summary>
     public static void ShowHit(this BaseActor target, float healthLeft)
     {

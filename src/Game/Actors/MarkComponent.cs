@@ -27,7 +27,10 @@ public sealed class MarkComponent : Component
         return mark;
     }
 
-    /// <summary>Takes back one call of AddMark. The last one hides the mark, if it was made from this prefab.</summary>
+    /// <summary>
+    /// Takes back one call of AddMark. After the last one the mark disappears. prefab: must be the one from which the shown mark
+    /// was made; with any other, the mark stays visible.
+    /// </summary>
     public void RemoveMark(Prefab prefab)
     {
         markNum = Math.Max(markNum - 1, 0);

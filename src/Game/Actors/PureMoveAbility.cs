@@ -12,24 +12,27 @@ public class PureMoveAbility : BaseAbility
     public enum stepMeasure { duration, speed }
 
     /// <summary>
-    /// The shape of a move. polyLine: straight. curve and parabola are the same: a curve through the points that splitNodeOffsets
-    /// defines.
+    /// The shape of a move: a straight line (polyLine), or a curve through the points that moveParam.splitNodeOffsets defines.
+    /// curve and parabola don't differ.
     /// </summary>
     public enum moveMethod { polyLine, curve, parabola }
 
     /// <summary>
-    /// How an actor walks along a path. stepDist: the longest distance of one step, in world units. measureParam: its pace, in
-    /// seconds per step or in world units per second, as stepmeasure says.
+    /// How an actor walks along a path, step by step. stepDist: maximum length of a step, in world units. stepmeasure: whether
+    /// measureParam is the duration of each step in seconds, or the speed in world units per second.
     /// </summary>
     public readonly record struct stepParam(float stepDist, float measureParam, stepMeasure stepmeasure);
 
     /// <summary>One step along a path: where it ends, how many seconds it takes (0 if not known yet), and whether it is a walk or a jump.</summary>
     public readonly record struct stepInfo(Vector2 endPos, float duration, pathType pathtype);
 
-    /// <summary>The shape and easing of a move. If not polyLine, splitNodeOffsets bend its path.</summary>
+    /// <summary>The shape of a move, straight or curved, and its easing.</summary>
     public sealed record moveParam(moveMethod stepmethod = moveMethod.polyLine, Ease moveEase = Ease.Linear)
     {
-        /// <summary>Curves the path: each value raises one point between start and end above the straight line, in world units.</summary>
+        /// <summary>
+        /// Bends the path of the move. Each value stands for one point of the path: how far that point is above the straight
+        /// line, in world units, or below it if negative. The points are evenly spaced.
+        /// </summary>
         public float[] splitNodeOffsets = [];
     }
 
@@ -72,17 +75,20 @@ public class PureMoveAbility : BaseAbility
         base.unInit();
     }
 
-    /// <summary>Sets the shape of walks. Null uses the one for jumps.</summary>
+    /// <summary>
+    /// Sets the shape and easing of walks, until stop or clear is called. With null, walks use the shape and easing that
+    /// setSpaceMoveParam has set for jumps.
+    /// </summary>
     public void setGroundMoveParam(moveParam? groundparam) => groundMoveParam = groundparam;
 
-    /// <summary>Sets the shape of jumps, and of moves without a path.</summary>
+    /// <summary>Sets the shape and easing of jumps, and of moves without a path, until stop or clear is called.</summary>
     public void setSpaceMoveParam(moveParam spaceparam) => spaceMoveParam = spaceparam;
 
     // ---- single moves
 
     /// <summary>
-    /// Starts to move the actor to a point, where it arrives after these seconds. Then moveEndEvent is raised with the text
-    /// endCallerInfo. Doesn't end a move that is already running.
+    /// Moves the actor to endPos within duration seconds. Then moveEndEvent is raised with the text endCallerInfo. If the actor
+    /// may still be moving, call stop first: this method doesn't end the earlier move.
     /// </summary>
     public void move(Vector3 endPos, float duration, string endCallerInfo)
     {
@@ -122,8 +128,8 @@ public class PureMoveAbility : BaseAbility
     // ---- paths
 
     /// <summary>
-    /// Sets the path for the following steps and moves the actor to its start at once. Returns false, and logs an error, if there
-    /// is no path: step must not be called then.
+    /// Sets the path for the following steps and teleports the actor to its start. Returns false if pathList is null or empty:
+    /// then don't call step. stepparam: the length of the steps, and their duration or speed.
     /// </summary>
     public bool setStepPathParam(List<GraphPathFind.pathPoint>? pathList, stepParam stepparam)
     {
@@ -141,7 +147,7 @@ public class PureMoveAbility : BaseAbility
         return true;
     }
 
-    /// <summary>Changes the length and pace of the next steps.</summary>
+    /// <summary>Changes the maximum length of the next steps, and their duration or speed.</summary>
     public void setStepParm(stepParam stepParam) => curStep = stepParam;
 
     /// <summary>
@@ -155,14 +161,14 @@ public class PureMoveAbility : BaseAbility
     }
 
     /// <summary>
-    /// Starts one step along the path. Returns true if it is the last one. When the actor arrives, moveEndEvent is raised with
+    /// Starts one step along the path. Returns true if it is the last one. At the end of the step, moveEndEvent is raised with
     /// the text endCallerInfo. Only call this while a path is set.
     /// </summary>
     public bool step(string endCallerInfo) => moveOneStep(GetNextStepInfo(), endCallerInfo);
 
     /// <summary>
-    /// Advances along the path by one step and returns where that step ends. Doesn't move the actor: pass the result to
-    /// moveOneStep, which also determines the duration.
+    /// Takes the next step from the path and returns it, without moving the actor. Despite the name, each call advances along the
+    /// path. Pass the result to moveOneStep, which sets the duration and moves the actor.
     /// </summary>
     public stepInfo GetNextStepInfo()
     {
@@ -172,8 +178,8 @@ public class PureMoveAbility : BaseAbility
     }
 
     /// <summary>
-    /// Moves the actor by a step that GetNextStepInfo has returned, at the current pace. Returns true if it is the last one of
-    /// the path. When the actor arrives, moveEndEvent is raised with the text endCallerInfo.
+    /// Moves the actor by one step, which GetNextStepInfo has returned. Returns true if it is the last one of the path. At the
+    /// end of the step, moveEndEvent is raised with the text endCallerInfo.
     /// </summary>
     public bool moveOneStep(stepInfo info, string endCallerInfo)
     {
@@ -190,7 +196,7 @@ public class PureMoveAbility : BaseAbility
 
     /// <summary>
     /// Stops the actor where it is, without raising moveEndEvent. Also ends all other tweens of its object, and forgets the path
-    /// and the shapes that were set for walks and jumps.
+    /// and what setGroundMoveParam and setSpaceMoveParam have set.
     /// </summary>
     public void stop()
     {
@@ -200,8 +206,8 @@ public class PureMoveAbility : BaseAbility
     }
 
     /// <summary>
-    /// Forgets the path, and the shapes that were set for walks and jumps. A step that has begun continues to its end, but
-    /// moveEndEvent is then raised with an empty text.
+    /// Forgets the path and what setGroundMoveParam and setSpaceMoveParam have set. The actor still finishes the step that has
+    /// begun.
     /// </summary>
     public void clear()
     {
@@ -209,6 +215,6 @@ public class PureMoveAbility : BaseAbility
         (groundMoveParam, spaceMoveParam) = (null, new());
     }
 
-    /// <summary>Forgets the path. A step that has begun continues to its end, but moveEndEvent is then raised with an empty text.</summary>
+    /// <summary>Forgets the path. The actor still finishes the step that has begun.</summary>
     public void clearStepPath() => (path, sustainStep, endCallerInfo) = (null, false, "");
 }

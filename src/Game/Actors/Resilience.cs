@@ -48,7 +48,7 @@ public sealed class Resilience : Component
         curResilience = Math.Min(curResilience, maxResilience);
     }
 
-    /// <summary>Sets the current points, limited to the maximum, and updates the bar.</summary>
+    /// <summary>Sets the current points, limited to the range from 0 to the maximum, and updates the bar.</summary>
     public void setResilience(float val)
     {
         curResilience = Math.Clamp(val, 0, maxResilience);
@@ -63,7 +63,7 @@ public sealed class Resilience : Component
         return before > damage ? damage : (int)before;
     }
 
-    /// <summary>Sets the width of the meter's bar, as a factor of its width in content.</summary>
+    /// <summary>Sets the width of the meter's bar, as a factor of its width in content. Call it after init, which resets the factor to 1.</summary>
     public void setProgressWidthScale(float scale) => resilienceBar?.setWidthScale(scale);
 
     /// <summary>Empties the meter, stops its recovery and hides its bar.</summary>

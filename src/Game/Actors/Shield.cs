@@ -19,12 +19,12 @@ public sealed class Shield : BaseActor, IDamageProvider, IDamageHandler
     [Authored] public float maxHealth = 100;
 
     /// <summary>
-    /// Points of strength that the shield recovers per second. Below 0 it drains. Changes take effect when the shield is next
-    /// turned on.
+    /// Points of strength that the shield recovers per second. Below 0 it drains. Set this before the shield is turned on: later
+    /// changes have no effect until it is turned on again.
     /// </summary>
     [Authored] public float recoverSpeed;
 
-    /// <summary>Damage that the shield deals to those who touch it.</summary>
+    /// <summary>Damage that the shield causes to others who touch it.</summary>
     [Authored] public int shieldDamage;
 
     double coversUntil;
@@ -106,7 +106,10 @@ public sealed class Shield : BaseActor, IDamageProvider, IDamageHandler
         resilience.init(maxHealth, recoverSpeed);
     }
 
-    /// <summary>Sets the width of the bar that shows the shield's strength, as a factor of its width in content.</summary>
+    /// <summary>
+    /// Sets the width of the bar that shows the shield's strength, as a factor of its width in content. Call it after turnOn or
+    /// SetMaxHealth, which reset the factor to 1.
+    /// </summary>
     public void resetProgressWidthScale(float scale) => resilience.setProgressWidthScale(scale);
 
     /// <summary>Disables the shield's collider, so that nothing hits it any more. turnOn enables it again.</summary>
@@ -114,7 +117,7 @@ public sealed class Shield : BaseActor, IDamageProvider, IDamageHandler
 
     // ---- hits
 
-    /// <summary>Returns the damage of touching the shield. selfLife is ignored.</summary>
+    /// <summary>Returns the damage that the shield causes to others who touch it. selfLife is ignored.</summary>
     public DamageInfo getDamage(float selfLife) => new(curTeam, shieldDamage);
 
     /// <summary>Weakens the shield by the damage of the sword or weapon that hits it. Contacts with its own team are ignored.</summary>
@@ -133,8 +136,9 @@ public sealed class Shield : BaseActor, IDamageProvider, IDamageHandler
     }
 
     /// <summary>
-    /// Takes the damage of a hit from the shield's strength and returns how much was taken. The shield breaks at 0. The damage is
-    /// scaled first: by the hero's power if her side attacks, by the difficulty if her own shield is hit.
+    /// Scales the damage of a hit, subtracts it from the shield's strength, and returns how much strength the shield has lost.
+    /// The shield breaks at 0. The damage is scaled by the hero's power if her side attacks, and by the difficulty if her own
+    /// shield is hit.
     /// </summary>
     public int filterDamage(DamageInfo damageInfo)
     {

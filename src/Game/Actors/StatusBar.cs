@@ -1,9 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// The warning (telegraph) of an enemy's attack: a red drop beside the enemy that points to the hero. The drop of the attack that
-/// reaches her first is large and fills up until then; all others are small and empty. A drop has a black shell if no hit can stop
-/// its attack, or not any more.
+/// The warning (telegraph) of an enemy's attack: a red drop beside the enemy that points to the hero. Only the drop of the next
+/// attack is large and fills up. If a drop has a black shell, hits can't stop the attack.
 /// </summary>
 public sealed class StatusBar : Component, IValidatable
 {
@@ -93,9 +92,8 @@ public sealed class StatusBar : Component, IValidatable
     public void SetAttackingPart(Figure figure, string part) => (figures, strikesWith) = ([figure], [part]);
 
     /// <summary>
-    /// Shows the warning if status is attack, and hides it for any other. canBeStopped: a hit still cancels the attack. seconds:
-    /// time until the attack, or null if it comes with the next beat. delayAfterBeat: seconds from that beat to the attack,
-    /// ignored if seconds is given.
+    /// Shows the warning if status is attack, otherwise hides it. canBeStopped: true if a hit still cancels the attack. seconds:
+    /// time until the attack. Without it, the attack comes delayAfterBeat seconds after the next beat.
     /// </summary>
     public void setStatus(BarStatus status, bool canBeStopped = false, float? seconds = null, float delayAfterBeat = 0)
     {
@@ -166,8 +164,8 @@ public sealed class StatusBar : Component, IValidatable
     }
 
     /// <summary>
-    /// Returns the warning of the attack that reaches the hero first, or null if none is shown. With minDistance, ignores attacks
-    /// that start closer to her than that, in world units, and those that mark the ground where they hit.
+    /// Returns the shown warning of the attack that reaches the hero first, or null if there is none. minDistance: leaves out
+    /// attacks that start closer to her than this, in world units. Attacks on a marked spot on the ground count as close.
     /// </summary>
     public static StatusBar? First(float? minDistance = null)
     {

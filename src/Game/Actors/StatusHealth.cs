@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>The health of an actor in whole points. Also controls the health bar and the warning of the next attack, if content has them.</summary>
+/// <summary>
+/// The health of an actor in whole points, with its health bar and the warning of its next attack. Content can leave out the bar
+/// and the warning.
+/// </summary>
 public sealed class StatusHealth : Component
 {
     [Authored] readonly float initHealthRatio = 1;
@@ -27,7 +30,7 @@ public sealed class StatusHealth : Component
         showHealth();
     }
 
-    /// <summary>Hides the warning of an attack, and no longer updates the health bar, which stays visible. The points stay as they are.</summary>
+    /// <summary>Hides the warning of the next attack. The health bar stays visible, but is no longer updated. The points stay as they are.</summary>
     public void unInit()
     {
         healthBar?.unInit();
@@ -35,9 +38,8 @@ public sealed class StatusHealth : Component
     }
 
     /// <summary>
-    /// Shows the warning of the next attack if status is attack, and hides it for any other. canBeStopped: a hit still cancels
-    /// the attack. seconds: time until the attack, or null if it comes with the next beat. delayAfterBeat: seconds from that beat
-    /// to the attack, ignored if seconds is given.
+    /// Shows the warning of the next attack if status is attack, otherwise hides it. canBeStopped: true if a hit still cancels
+    /// the attack. seconds: time until the attack. Without it, the attack comes delayAfterBeat seconds after the next beat.
     /// </summary>
     public void setStatus(StatusBar.BarStatus status, bool canBeStopped = false, float? seconds = null, float delayAfterBeat = 0) =>
         statusBar?.setStatus(status, canBeStopped, seconds, delayAfterBeat);
@@ -66,10 +68,10 @@ public sealed class StatusHealth : Component
 
     void showHealth() => healthBar?.updateValue(maxHealth == 0 ? 0 : (float)curHealth / maxHealth);
 
-    /// <summary>Sets the width of the health bar, as a factor of its width in content.</summary>
+    /// <summary>Sets the width of the health bar, as a factor of its width in content. Call it after init, which resets the factor to 1.</summary>
     public void setProgressWidthScale(float scale) => healthBar?.setWidthScale(scale);
 
-    /// <summary>Shows or hides the health bar.</summary>
+    /// <summary>Shows or hides the health bar. If the player has switched off all health bars, it stays invisible.</summary>
     public void ShowHealthBar(bool show)
     {
         if (healthBar is not null) healthBar.Object.Active = show;

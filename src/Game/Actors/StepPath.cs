@@ -37,8 +37,8 @@ public sealed class StepPath
     }
 
     /// <summary>
-    /// Advances by one step of at most stepDist world units. Returns where it ends, and whether it counts as a walk or a jump. A
-    /// step can combine a walk with a jump up, or a jump with the walks after it.
+    /// Advances by one step and returns where it ends. Kind: space if the step contains a jump, otherwise ground. stepDist: the
+    /// maximum length of a step, in world units; only a jump may be longer.
     /// </summary>
     public (Vector2 End, pathType Kind) Next(float stepDist)
     {

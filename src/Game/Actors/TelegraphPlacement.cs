@@ -19,9 +19,8 @@ static class TelegraphPlacement
     const float Spread = .5f;
 
     /// <summary>
-    /// Returns one of these points of a weapon, from which a warning of this length can start, and the direction in which it
-    /// runs. Prefers points from which it runs straight towards the hero without crossing the weapon. Null if none has room.
-    /// view: the area that the camera shows.
+    /// Finds a point of the weapon where a warning has room, and returns it with the warning's direction. Null if there is none.
+    /// points: the points to choose from. length: length of the warning, in world units. view: the area that the camera shows.
     /// </summary>
     public static (Vector2 Point, Vector2 Way)? FindOnWeapon(
         SceneObject[] points, Vector2 weaponCenter, Vector2 heroPosition, float length, in Rect view)
@@ -46,8 +45,8 @@ static class TelegraphPlacement
     }
 
     /// <summary>
-    /// Returns a position for the centre of a warning beside the weapon, on the screen and away from the attacker's body.
-    /// distance: world units between the weapon's edge and that centre. view: the area that the camera shows.
+    /// Returns a position beside the weapon for the centre of a warning. weapon, body: the areas that the attacker's weapon and
+    /// body cover. distance: world units between the weapon's edge and the position. view: the area that the camera shows.
     /// </summary>
     public static Vector2 FindBesideWeapon(in Rect weapon, in Rect body, Vector2 heroPosition, float distance, in Rect view)
     {

@@ -3,16 +3,13 @@ namespace Vorlane;
 /// <summary>Plays a group of particle effects together, adapted to a given duration.</summary>
 public sealed class BlackHoleControlNew : Component
 {
-    /// <summary>
-    /// A particle effect of the group. Depending on the list that it is in, <see cref="play"/> sets how long it emits, how long
-    /// its particles live, or when it starts.
-    /// </summary>
+    /// <summary>A particle effect of the group, and the seconds by which its time differs from the duration passed to play.</summary>
     public sealed class controlParam
     {
         /// <summary>The particle effect to adjust.</summary>
         public Particles particle = null!;
 
-        /// <summary>Seconds added to the time that <see cref="play"/> sets for this effect. May be negative. (Misspelt: "offset".)</summary>
+        /// <summary>Seconds that this effect adds to the duration passed to <see cref="play"/>. May be negative. (Misspelt: "offset".)</summary>
         public float offestTime;
     }
 
@@ -22,7 +19,7 @@ public sealed class BlackHoleControlNew : Component
     /// <summary>controlLifeTime: effects whose particles live for the given duration. controlDelayTime: effects that start after it.</summary>
     [Authored] readonly controlParam[] controlLifeTime = [], controlDelayTime = [];
 
-    /// <summary>Restarts all effects. Some last this many seconds, and the closing ones start after that time.</summary>
+    /// <summary>Starts all effects again. Most last this many seconds; closing effects start after that time.</summary>
     public void play(float second)
     {
         stop();

@@ -1,15 +1,12 @@
 namespace Vorlane;
 
-/// <summary>A boss's attack that opens gravity fields near the hero: whirls that catch the player's swords and shoot them at her.</summary>
+/// <summary>An attack that opens gravity fields: whirls that catch the player's swords and shoot them at the hero.</summary>
 public sealed class GravitateSkill : Component
 {
     /// <summary>Settings of one gravity field, a whirl that catches the player's swords. All times are in seconds.</summary>
     public sealed record GravityFieldConfig
     {
-        /// <summary>
-        /// Seconds for which the mark that announces the field stays where the attack began, before it moves to the field's
-        /// position.
-        /// </summary>
+        /// <summary>Seconds until the warning mark starts to fly to the place where the field will open.</summary>
         public float delayTime;
 
         /// <summary>
@@ -18,22 +15,25 @@ public sealed class GravitateSkill : Component
         /// </summary>
         public bool isTracking;
 
-        /// <summary>The field's position, unless it follows the finger.</summary>
+        /// <summary>The object at which the field opens. If isTracking is true, only used when the field can't open at the player's finger.</summary>
         public SceneObject? pos;
 
         /// <summary>
-        /// X: the minimum distance from the field's centre to the edge of other fields, in world units. Where there is less room,
-        /// the field doesn't open. Y: the maximum radius, as a factor of the prefab's radius.
+        /// Limits for the radius of the field, in two different units. X: the minimum, in world units; if other fields leave less
+        /// room, the field doesn't open. Y: the maximum, as a multiple of the prefab's radius.
         /// </summary>
         public Vector2 scaleRange = new(.5f, 3);
 
-        /// <summary>Seconds for which the field's border is shown before it opens.</summary>
+        /// <summary>Seconds for which only the border of the field is shown, before the field opens.</summary>
         public float markerDuration = 1;
 
         /// <summary>gfAniAppearDuration: seconds in which the field grows. gfAniKeepDuration: seconds for which it stays open after that.</summary>
         public float gfAniAppearDuration = 1, gfAniKeepDuration = 3;
 
-        /// <summary>The maximum damage of all swords that the field shoots, together, as a share of the hero's full health, from 0 to 1.</summary>
+        /// <summary>
+        /// The maximum damage of all swords that the field shoots, added up, as a share of the hero's full health: .5 is half of
+        /// it.
+        /// </summary>
         public float mostHealth = .5f;
 
         /// <summary>Seconds from the opening of the field until it shoots its swords.</summary>
@@ -44,12 +44,12 @@ public sealed class GravitateSkill : Component
     public sealed class SkillLevelConfig
     {
         /// <summary>
-        /// The names are swapped. power: the maximum speed of the light swords that are shot, in world units per second. speed:
-        /// the force that accelerates them.
+        /// The names are swapped. power: maximum speed of the shot swords, in world units per second. speed: the force that
+        /// accelerates them.
         /// </summary>
         public float power, speed;
 
-        /// <summary>If true, caught light swords are shot as ghost swords.</summary>
+        /// <summary>If true, caught light swords turn into ghost swords when they are shot. Ghost swords fly through terrain.</summary>
         public bool isVirShoot;
 
         /// <summary>The gravity fields that open together.</summary>
@@ -83,8 +83,8 @@ public sealed class GravitateSkill : Component
     }
 
     /// <summary>
-    /// Prepares the skill. Replaces its levels by one for each position in posArray, all with the same settings, but keeps them
-    /// if defaultConfig or posArray is null. owner: the actor that the shot swords will belong to.
+    /// Prepares the skill. If defaultConfig and posArray are given, they replace its levels: level 0 then opens a field at the
+    /// first position, level 1 at the second, and so on. owner: the actor that the shot swords will belong to.
     /// </summary>
     public void initByConfig(GravitySkillConfig? defaultConfig, SceneObject[]? posArray, BaseActor owner)
     {
@@ -106,7 +106,10 @@ public sealed class GravitateSkill : Component
         hasInit = false;
     }
 
-    /// <summary>Opens the gravity fields of the current level. Their marks start at <c>shootPos</c> and move to the fields' positions.</summary>
+    /// <summary>
+    /// Opens all gravity fields of the attack's level, which the property level selects. They start at <c>shootPos</c> and move
+    /// to their own positions.
+    /// </summary>
     public void attack(Vector2 shootPos)
     {
         var config = AllLevelConfigs[level];
@@ -164,18 +167,18 @@ public sealed class GravitateSkill : Component
 }
 
 /// <summary>
-/// Settings for an enemy's gravity fields, whirls that catch the player's swords and shoot them at her. All fields are equal,
-/// except for their positions.
+/// Settings for an enemy's gravity fields: whirls that catch the player's swords and shoot them at the hero. All fields are
+/// equal, except for their positions.
 /// </summary>
 public sealed class GravitySkillConfig : DataAsset
 {
     /// <summary>
-    /// The names are swapped. power: the maximum speed of the light swords that are shot, in world units per second. speed: the
-    /// force that accelerates them.
+    /// The names are swapped. power: maximum speed of the shot swords, in world units per second. speed: the force that
+    /// accelerates them.
     /// </summary>
     public float power, speed;
 
-    /// <summary>If true, caught light swords are shot as ghost swords.</summary>
+    /// <summary>If true, light swords that a field has caught are shot as ghost swords, which fly through terrain.</summary>
     public bool isVirShoot;
 
     /// <summary>The settings of all fields, except for their positions.</summary>

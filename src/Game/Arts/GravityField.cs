@@ -2,10 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// <summary>
-/// A whirl of ink that opens near the hero. It catches the player's flying swords, and shoots all of them at the hero when it
-/// closes.
-/// </summary>
+/// <summary>A gravity field: a whirl of ink that catches the player's flying swords, and shoots them at the hero when it closes.</summary>
 public sealed class GravityField : BaseActor
 {
     // OrbitShare: the share of the radius within which caught swords spin. NearEnough is a squared distance.
@@ -17,9 +14,10 @@ public sealed class GravityField : BaseActor
     // uncaught: in the field, but not caught yet. caught: drawn to its position. rotate: spinning there.
     enum SwordState { uncaught, caught, rotate }
 
+    /// <summary>A sword in the field.</summary>
     sealed class SwordInfo(Sword sword, Vector2 rotatePos, float rotateSpeed)
     {
-        /// <summary>The sword that is in the field.</summary>
+        /// <summary>The sword itself.</summary>
         public readonly Sword sword = sword;
 
         /// <summary>World position at which the sword spins.</summary>
@@ -28,7 +26,10 @@ public sealed class GravityField : BaseActor
         /// <summary>How fast the sword spins, in degrees per second.</summary>
         public readonly float rotateSpeed = rotateSpeed;
 
-        /// <summary>uncaught: in the field, but not caught yet. caught: drawn to its position. rotate: spinning there.</summary>
+        /// <summary>
+        /// What the field does with the sword. uncaught: it hasn't caught the sword yet. caught: it pulls the sword to rotatePos.
+        /// rotate: it spins the sword there.
+        /// </summary>
         public SwordState state;
     }
 
@@ -62,7 +63,7 @@ public sealed class GravityField : BaseActor
     /// <summary>Remembers the radius of the prefab's collider.</summary>
     protected override void Wake() => initColliderRadius = collider.Radius;
 
-    /// <summary>Puts the field into play, still closed and with its collider disabled.</summary>
+    /// <summary>Puts the field into play, still closed. <see cref="gravityRelease"/> opens it.</summary>
     public override void init()
     {
         base.init();
@@ -70,8 +71,8 @@ public sealed class GravityField : BaseActor
     }
 
     /// <summary>
-    /// Closes the field: stops catching swords, frees its reserved position, and gives the sword that the hero rides its normal
-    /// speed again.
+    /// Closes the field: stops catching swords, frees its position for other fields, and gives the sword that the hero rides its
+    /// normal speed again.
     /// </summary>
     public override void unInit()
     {
@@ -82,7 +83,7 @@ public sealed class GravityField : BaseActor
         base.unInit();
     }
 
-    /// <summary>Closes the field at once, releases the swords that it has caught without shooting them, and destroys its object.</summary>
+    /// <summary>Ends the field at once and destroys its object. Swords that it has caught are released, not shot.</summary>
     public override void dispose()
     {
         if (!hasInit)
@@ -113,9 +114,10 @@ public sealed class GravityField : BaseActor
     // ---- phases
 
     /// <summary>
-    /// Starts the field: a mark moves from startPos to a free position, the field opens there, and finally shoots the caught
-    /// swords at the hero. Ends early if there is no room. speed, power: maximum speed and force of light swords; heavy ones have
-    /// fixed values. isVirShoot: light swords are shot as ghost swords.
+    /// Starts the field. It opens at a free position, catches swords for some seconds, and then shoots them at the hero. If no
+    /// position is free, it ends without opening. startPos: where the mark that announces the field appears. power, speed: force
+    /// and maximum speed of the light swords that are shot. isVirShoot: if true, these turn into ghost swords, which fly through
+    /// terrain.
     /// </summary>
     public void gravityRelease(GravitateSkill.GravityFieldConfig config, GravitateSkill gSkill, Vector2 startPos, float power,
         float speed, bool isVirShoot)
@@ -217,7 +219,10 @@ public sealed class GravityField : BaseActor
 
     // ---- swords that fly into the field
 
-    /// <summary>Starts to catch a sword that flies into the open field. The sword that the hero rides is only slowed down.</summary>
+    /// <summary>
+    /// Starts to catch a sword that flies into the open field, unless it is an enemy's. The sword that the hero rides is only
+    /// slowed down.
+    /// </summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (!isAvailable) return;
@@ -229,7 +234,10 @@ public sealed class GravityField : BaseActor
         ridden.EnterBlackHole();
     }
 
-    /// <summary>Forgets a sword that has left the field before it was caught. The sword that the hero rides gets its normal speed again.</summary>
+    /// <summary>
+    /// Handles a sword that leaves the open field. The field forgets a sword that it hasn't caught yet. The sword that the hero
+    /// rides regains its normal speed.
+    /// </summary>
     public override void onGameCollisionExit(CollideAbility other)
     {
         if (!isAvailable) return;
@@ -259,7 +267,7 @@ public sealed class GravityField : BaseActor
 
     // ---- caught swords
 
-    /// <summary>Catches swords, draws them to their positions and spins them there.</summary>
+    /// <summary>Catches swords, pulls them to their positions and spins them there.</summary>
     protected override void LateUpdate()
     {
         if (!isAvailable) return;

@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>32 points around a centre. They are handed out so that those in use are spread as evenly as possible.</summary>
+/// <summary>
+/// 32 points in different directions around a centre, at random distances from it. Used to spread things around the centre:
+/// points that are taken one after the other are far apart. LayOut sets the centre and the range of the distances.
+/// </summary>
 public sealed class OrbitPoints
 {
     /// <summary>The number of points.</summary>
@@ -12,8 +15,8 @@ public sealed class OrbitPoints
     int lastIdx, curSectorInterval;
 
     /// <summary>
-    /// Places the points around a centre, each at a random distance. <c>radiusRange</c> holds the limits of that distance, as
-    /// shares of maxRadius. Doesn't free taken points.
+    /// Places all 32 points around a centre, each at a random distance from it. radiusRange: the minimum (X) and maximum (Y) of
+    /// that distance, as shares of maxRadius. Points that TakePoint has handed out stay taken.
     /// </summary>
     public void LayOut(Vector2 center, float maxRadius, Vector2 radiusRange)
     {
@@ -23,8 +26,8 @@ public sealed class OrbitPoints
     }
 
     /// <summary>
-    /// Takes a free point and returns its position, shifted at random by up to one world unit. When all 32 are taken, the next
-    /// call frees them first.
+    /// Takes a free point and returns its position in the world, shifted at random by up to one world unit. The point is usually
+    /// opposite the last one. When all 32 are taken, the next call frees them first.
     /// </summary>
     public Vector2 TakePoint()
     {
@@ -34,8 +37,8 @@ public sealed class OrbitPoints
     }
 
     /// <summary>
-    /// Takes a free point, as far as possible from the others, and returns its index from 0 to 31. When all are taken, the next
-    /// call frees them first.
+    /// Takes a free point, usually opposite the last one, and returns its index from 0 to 31. When all are taken, the next call
+    /// frees them first.
     /// </summary>
     public int TakeSector()
     {
@@ -53,7 +56,7 @@ public sealed class OrbitPoints
         return index;
     }
 
-    /// <summary>Returns true if the point with this index is taken.</summary>
+    /// <summary>Returns true if TakePoint or TakeSector has handed out the point with this index.</summary>
     public bool isTaken(int index) => (sectorBitmap >> index & 1) != 0;
 
     // Searches in steps that are halved as long as no point is free at them. There is always a free one, since a full circle was cleared before.

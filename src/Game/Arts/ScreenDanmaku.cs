@@ -11,15 +11,15 @@ public sealed class DanmakuUintConfig
     /// <summary>Seconds from the start of the shot's group until the warning, or until the shot if it has no warning.</summary>
     public float UintDelay;
 
-    /// <summary>If true, a warning is shown for two seconds before the shot. It marks where the weapon will enter the screen.</summary>
+    /// <summary>If true, a warning is shown for two seconds before the shot. The warning marks where the weapon will enter the screen.</summary>
     public bool HasWarnning = true;
 
     /// <summary>The object from whose position the weapon is shot.</summary>
     public SceneObject StartTrans = null!;
 
     /// <summary>
-    /// The object that the weapon is aimed at, or null for the hero. The weapon flies to where this target was when the delay
-    /// began.
+    /// The object that the weapon is aimed at, or null for the hero. The aim is fixed when the delay before the shot (UintDelay)
+    /// begins.
     /// </summary>
     public SceneObject? TargetTrans;
 }
@@ -35,13 +35,10 @@ public sealed class ScreenDanmaku : Component
     WeaponManager weapons = null!;
     BaseWeapon? currentWeapon;
 
-    /// <summary>
-    /// World position of the object that the weapon is shot from, as it was when the delay began. If the object moves, the weapon
-    /// still starts at the object.
-    /// </summary>
+    /// <summary>World position from which the weapon is shot. Set by <see cref="StartCount"/>.</summary>
     public Vector2 StartPos { get; private set; }
 
-    /// <summary>World position that the weapon is aimed at. Fixed when the delay begins.</summary>
+    /// <summary>World position that the weapon is aimed at. Set by <see cref="StartCount"/>, and then fixed.</summary>
     public Vector2 TargetPos { get; private set; }
 
     /// <summary>Subscribes to the removal of weapons.</summary>
@@ -54,7 +51,10 @@ public sealed class ScreenDanmaku : Component
     /// <summary>Stops listening to the removal of weapons.</summary>
     protected override void OnDestroyed() => weapons.actorRemoveEvent -= OnActorRemoved;
 
-    /// <summary>Starts the delay, and fires the weapon after it. removedCallback is called once the weapon is gone.</summary>
+    /// <summary>
+    /// Waits for the delay and the warning in the settings, then fires the weapon. removedCallback is called once the weapon is
+    /// gone.
+    /// </summary>
     public void StartCount(DanmakuUintConfig danmakuUintConfig, Action<ScreenDanmaku> removedCallback)
     {
         (this.danmakuUintConfig, onRemovedCallback) = (danmakuUintConfig, removedCallback);

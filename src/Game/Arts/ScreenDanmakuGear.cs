@@ -17,7 +17,7 @@ public sealed class ScreenDanmakuGear : BaseGearRoot
     Routine? coLoop;
     int currentLoopTime;
 
-    /// <summary>Always screenDanmaku, the type of bullet patterns.</summary>
+    /// <summary>Always screenDanmaku, the type of mechanisms that fire bullet patterns.</summary>
     public override GearRootType gearRootType => GearRootType.screenDanmaku;
 
     /// <summary>
@@ -42,8 +42,8 @@ public sealed class ScreenDanmakuGear : BaseGearRoot
     }
 
     /// <summary>
-    /// Starts to fire the bullet pattern, until it has been fired as often as set. Does nothing if that is already so, or if no
-    /// shots are configured.
+    /// Starts to fire the bullet pattern, at once and then at regular intervals. Content or SetupConfig sets how many times it is
+    /// fired in total, over all calls. Does nothing once that total is reached, or if there are no shots.
     /// </summary>
     public override void activateGear()
     {

@@ -3,7 +3,10 @@ namespace Vorlane;
 /// <summary>Settings for a group of shots in a bullet pattern.</summary>
 public sealed class ScreenDanmakuGroupConfig
 {
-    /// <summary>Seconds before the group starts. The delays of its shots begin after that.</summary>
+    /// <summary>
+    /// Seconds from the start of the bullet pattern, or of its repetition, until this group starts. The delay of each shot is
+    /// added to that.
+    /// </summary>
     public float Delay;
 
     /// <summary>The shots of the group.</summary>
@@ -17,7 +20,10 @@ public sealed class ScreenDanmakuGroup : Component
     ScreenDanmakuGroupConfig danmakuGroupConfig = null!;
     Action<ScreenDanmakuGroup> onRemovedCallback = null!;
 
-    /// <summary>Fires all shots of the group after its delay. removedCallback is called once all of their weapons are gone.</summary>
+    /// <summary>
+    /// Waits for the delay in the settings, then starts all shots of the group. removedCallback is called once all of their
+    /// weapons are gone.
+    /// </summary>
     public void StartCount(ScreenDanmakuGroupConfig danmakuGroupConfig, Action<ScreenDanmakuGroup> removedCallback)
     {
         (this.danmakuGroupConfig, onRemovedCallback) = (danmakuGroupConfig, removedCallback);

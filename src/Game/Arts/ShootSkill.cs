@@ -9,21 +9,18 @@ public sealed class ShootSkill : Component
     /// <summary>Settings for one sword of a volley.</summary>
     public sealed class ShootConfigItem
     {
-        /// <summary>
-        /// Only sets the angle at which the sword appears, as if it were shot from here. All swords of a volley really start at
-        /// the point of the first one, or at a given position.
-        /// </summary>
+        /// <summary>At first, the sword points from this object to the target. The whole volley starts at the object of its first sword.</summary>
         public SceneObject spawnPoint = null!;
 
-        /// <summary>If true, a ghost sword is shot instead of a light one.</summary>
+        /// <summary>If true, a ghost sword is shot, which flies through terrain. If false, a light sword.</summary>
         public bool isVirtual;
 
         /// <summary>Seconds to wait before this sword is shot, counted from the previous one.</summary>
         public float delayTime;
 
         /// <summary>
-        /// Bends the sword's path: each value moves one point of the path away from the straight line, in world units. Empty for
-        /// a straight path.
+        /// Bends the sword's path. Each value stands for one point of the path: how far that point is above the straight line to
+        /// the target, in world units, or below it if negative. The points are evenly spaced. Empty for a straight path.
         /// </summary>
         public float[] trackPoint = [];
     }
@@ -31,7 +28,10 @@ public sealed class ShootSkill : Component
     /// <summary>Settings for one volley. The skill has one for each level.</summary>
     public sealed class ShootConfig
     {
-        /// <summary>speed: the swords' maximum speed, in world units per second. power: the force that accelerates them.</summary>
+        /// <summary>
+        /// speed: the swords' maximum speed, in world units per second. power: the force with which they accelerate; more force
+        /// reaches that speed sooner.
+        /// </summary>
         public float power, speed;
 
         /// <summary>The swords of the volley, in the order in which they are shot.</summary>
@@ -59,10 +59,13 @@ public sealed class ShootSkill : Component
     /// <summary>Returns for how many seconds the attack continues after its last sword was shot.</summary>
     public float getAttackTime() => attackTime;
 
-    /// <summary>Makes all swords of the current level ghost swords, from now on.</summary>
+    /// <summary>
+    /// Replaces the swords of the volley that is selected now (see level) by ghost swords, which fly through terrain. Also
+    /// applies whenever that volley is shot again.
+    /// </summary>
     public void setIsVirtual() => virtualLevels.Add(shootConfigs[level]);
 
-    /// <summary>Cancels the volley, so that no further swords are shot, and selects level 0.</summary>
+    /// <summary>Cancels the volley, so that no further swords are shot, and selects the first one (level 0) for the next attack.</summary>
     public void reset()
     {
         StopRoutines();
@@ -70,21 +73,21 @@ public sealed class ShootSkill : Component
     }
 
     /// <summary>
-    /// Shoots a volley at the hero. Each sword aims at where she is when it is shot. The difficulty scales their speed and force.
-    /// holder: the kind of attacker, which decides how the swords look and sound. owner: the attacker.
+    /// Shoots a volley at the hero. Each sword aims at where she is when it is shot. The difficulty scales the speed and force of
+    /// the swords. holder: Boss or Monster, which decides how the swords look and sound. owner: the actor who attacks.
     /// </summary>
     public void attack(Sword.Holder holder, BaseActor owner) => StartRoutine(CoAttack(null, null, holder, owner, diffLevelScale: true));
 
     /// <summary>
-    /// Shoots a volley from startPos at the hero. holder: the kind of attacker, which decides how the swords look and sound.
-    /// owner: the attacker. diffLevelScale: if true, the difficulty scales the speed and force of the swords.
+    /// Shoots a volley from startPos at the hero. holder: Boss or Monster, which decides how the swords look and sound. owner:
+    /// the actor who attacks. diffLevelScale: if true, the difficulty scales the speed and force of the swords.
     /// </summary>
     public void attack(Sword.Holder holder, BaseActor owner, Vector2 startPos, bool diffLevelScale) =>
         StartRoutine(CoAttack(null, startPos, holder, owner, diffLevelScale));
 
     /// <summary>
-    /// Shoots a volley at targetPos. holder: the kind of attacker, which decides how the swords look and sound. owner: the
-    /// attacker. diffLevelScale: if true, the difficulty scales the speed and force of the swords.
+    /// Shoots a volley at targetPos. holder: Boss or Monster, which decides how the swords look and sound. owner: the actor who
+    /// attacks. diffLevelScale: if true, the difficulty scales the speed and force of the swords.
     /// </summary>
     public void attack(Vector2 targetPos, Sword.Holder holder, BaseActor owner, bool diffLevelScale) =>
         StartRoutine(CoAttack(targetPos, null, holder, owner, diffLevelScale));

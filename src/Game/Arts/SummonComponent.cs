@@ -75,8 +75,8 @@ public sealed class SummonComponent : Component
     // ---- choosing a type and a slot
 
     /// <summary>
-    /// Returns true if an enemy can be spawned. Not reliable: of the types below their limit it only checks the first, so it can
-    /// return false although another type has a free position.
+    /// Returns true if an enemy can be spawned. Can wrongly return false: it only checks the positions of one type of enemy,
+    /// although another type may have a free one.
     /// </summary>
     public bool IsCanSummon()
     {
@@ -122,8 +122,8 @@ public sealed class SummonComponent : Component
     }
 
     /// <summary>
-    /// Picks any type of enemy at random, and returns a free slot for it. Returns null if this type can't be spawned now,
-    /// although others may be. RandomAndReturnSlot tries these, too.
+    /// Picks a type of enemy at random and returns a free slot for it, or null if this type can't be spawned now.
+    /// RandomAndReturnSlot tries the other types, too.
     /// </summary>
     public EnemySlot? RandomAndReturnSlotOld()
     {
@@ -144,8 +144,8 @@ public sealed class SummonComponent : Component
     // ---- spawning
 
     /// <summary>
-    /// Spawns an enemy of the slot's type at this position, and occupies the slot until it is removed. Returns null, and logs an
-    /// error, if there is no such enemy.
+    /// Spawns an enemy of the slot's type at this position. The enemy occupies the slot until it is removed. Returns null, and
+    /// logs an error, if there is no such enemy.
     /// </summary>
     public BaseEnemy? SummonEnemy(EnemySlot enemySlot, Vector2 position)
     {

@@ -20,8 +20,8 @@ public abstract class BossGraph : Component
     bool isHandling;
 
     /// <summary>
-    /// Handles an event at once, or after the current one if another event is being handled. Does nothing while the component is
-    /// disabled.
+    /// Sends an event to the state machine, which handles it at once. If another event is just being handled, this one follows
+    /// after it. Does nothing while the component is disabled.
     /// </summary>
     public void Raise(BossEvent bossEvent)
     {
@@ -42,17 +42,14 @@ public abstract class BossGraph : Component
     /// <summary>Called for each event, one after the other. Must react to the event, usually by a change of state.</summary>
     protected abstract void handle(BossEvent bossEvent);
 
-    /// <summary>Runs these steps as a routine, after stopping those of the previous call. Null: only stops them.</summary>
+    /// <summary>Runs steps as a routine, and stops the routine that the previous call started. Null: only stops it.</summary>
     protected void runSteps(IEnumerator<Wait>? steps = null)
     {
         currentSteps?.Stop();
         currentSteps = steps is null ? null : StartRoutine(steps);
     }
 
-    /// <summary>
-    /// Routine that waits for these seconds, then raises the event. Start it by <see cref="runSteps"/>, whose next call cancels
-    /// it. Meant to end attacks that may never report their end.
-    /// </summary>
+    /// <summary>Routine that raises the event after some seconds. Pass it to <see cref="runSteps"/> to start it.</summary>
     protected IEnumerator<Wait> CoRaiseAfter(float seconds, BossEvent bossEvent)
     {
         yield return Wait.Seconds(seconds);
@@ -69,13 +66,16 @@ public abstract class AttackGraph : BossGraph
     /// </summary>
     protected enum State { Asleep, Idle, Preparing, Ready, Attacking, Broken, Changing, Dead }
 
-    /// <summary>The current state. If this field is changed directly, the running steps continue; <see cref="enter"/> stops them.</summary>
+    /// <summary>
+    /// What the boss is doing now. To change it, call <see cref="enter"/>, which also stops the routine of the old state. Assign
+    /// the field directly only if that routine should continue.
+    /// </summary>
     protected State state;
 
     /// <summary>True while the boss is idle: awake, but neither preparing, attacking nor recovering.</summary>
     public bool IsInIdle => state == State.Idle;
 
-    /// <summary>Changes the state, stops the steps of the old state and starts the given ones, if any.</summary>
+    /// <summary>Changes the state. Stops the routine of the old state, and starts steps, the routine of the new one, if there is any.</summary>
     protected void enter(State newState, IEnumerator<Wait>? steps = null)
     {
         state = newState;

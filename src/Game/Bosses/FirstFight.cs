@@ -1,11 +1,11 @@
 namespace Vorlane;
 
-/// <summary>Remembers in the save which bosses the player has already met.</summary>
+/// <summary>Remembers in the save which bosses the player has already met in this playthrough.</summary>
 static class FirstFight
 {
     /// <summary>
-    /// Returns true the first time it is called with this name in a save, and false ever after. boss: the name of the boss's
-    /// class.
+    /// Returns true the first time it is called with this name in a playthrough, and false until the next playthrough begins.
+    /// boss: the name of the boss's class.
     /// </summary>
     public static bool TryBegin(string boss)
     {

@@ -15,8 +15,8 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
     protected abstract class State : BaseState<TSelf, TEvent>
     {
         /// <summary>
-        /// Calls functions one after the other while this state lasts, each some seconds after the one before. Add all functions
-        /// first, then start the timer by its method active or by <see cref="startTimer"/>.
+        /// Calls functions one after the other while this state lasts, each some seconds after the one before. First add the
+        /// functions, then start the timer with its method active.
         /// </summary>
         protected readonly Utils.CallBackTimer callBackTimer = new();
 
@@ -38,8 +38,8 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
         protected virtual void onOther(TSelf owner, TEvent innerMsg) { }
 
         /// <summary>
-        /// Adds the last function to <see cref="callBackTimer"/> and starts the timer. seconds: delay after the function that was
-        /// added before, or from now if there is none. Must not be called twice in a state.
+        /// Adds a last function to <see cref="callBackTimer"/> and starts the timer. seconds: time from the function before, or
+        /// from now if there is none.
         /// </summary>
         protected void startTimer(float seconds, Action action)
         {
@@ -48,7 +48,7 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
         }
     }
 
-    /// <summary>The two arms of the guardian, which are enemies of their own.</summary>
+    /// <summary>The two arms of the guardian, which are separate enemies.</summary>
     [Authored] protected readonly TArm rightArm = null!, leftArm = null!;
 
     BaseEnemy[]? arms;
@@ -100,7 +100,7 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
         base.unInit();
     }
 
-    /// <summary>Plays an effect from its start, for this many seconds.</summary>
+    /// <summary>Plays an effect from its start. The effect ends by itself: seconds has no influence on it.</summary>
     protected static void replay(VFXActor vfx, float seconds)
     {
         vfx.stop();
@@ -116,7 +116,7 @@ public abstract class Guardian<TSelf, TArm, TEvent> : BossOfParts
         arm.Object.Active = false;
     }
 
-    /// <summary>Passes the beat on to the state machine, unless a script controls the guardian.</summary>
+    /// <summary>Called on each beat, the moment at which all enemies act. Lets the guardian prepare or attack, unless a script controls it.</summary>
     public override void onTurn()
     {
         if (isOnTurnEnabled) fsm?.onMessage(TEvent.beat);
@@ -156,8 +156,8 @@ public abstract class GuardianArm : BaseEnemy
     }
 
     /// <summary>
-    /// Lets the arm flash, or the guardian's whole figure if content names no piece of it for this. Unlike other enemies, the
-    /// figure doesn't shake.
+    /// Lets the arm flash. If content names no piece of the figure for the arm, the whole guardian flashes. The figure doesn't
+    /// shake, unlike that of other enemies.
     /// </summary>
     public override void FlashWhite()
     {

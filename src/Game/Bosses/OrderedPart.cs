@@ -2,17 +2,14 @@ using static Vorlane.StatusBar;
 
 namespace Vorlane;
 
-/// <summary>
-/// Part of a boss that attacks when the boss orders it to. It prepares at once, and attacks on the next beat after the
-/// preparation.
-/// </summary>
+/// <summary>Part of a boss that attacks when the boss orders it to. First it prepares for a second. Then it attacks on the next beat.</summary>
 public abstract class OrderedPart : BaseEnemy
 {
     const float PrepareLength = 1;
 
     /// <summary>
-    /// Names of the pieces of the boss's figure that show this part. Derived classes hide them by <see cref="show"/> while the
-    /// part is gone.
+    /// Names of the pieces of the boss's figure that show this part. While the part is gone, derived classes hide these pieces
+    /// with <see cref="show"/>.
     /// </summary>
     [Authored] protected readonly string[] models = [];
     [Authored] readonly OrderedPartGraph graph = null!;
@@ -21,8 +18,8 @@ public abstract class OrderedPart : BaseEnemy
     [Authored] readonly SceneObject ready = null!;
 
     /// <summary>
-    /// Whether the telegraph shows that a hit can interrupt the part. The interruption itself is up to onHurt of the derived
-    /// class, which must call <see cref="OnBroken"/>.
+    /// Whether the telegraph shows that a hit can interrupt the part. Has no other effect: to interrupt the part, onHurt must
+    /// call <see cref="OnBroken"/>.
     /// </summary>
     protected virtual bool canBeInterrupted => false;
 
@@ -38,7 +35,7 @@ public abstract class OrderedPart : BaseEnemy
     /// <summary>The figure of the boss, which all his parts share.</summary>
     protected Figure Body => animation!;
 
-    /// <summary>Puts the part into play as a piece of this figure, which belongs to the boss.</summary>
+    /// <summary>Sets the boss's figure, which contains this part, and then calls <see cref="init"/> to put the part into play.</summary>
     protected void join(Figure body)
     {
         animation = body;

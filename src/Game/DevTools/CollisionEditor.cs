@@ -1,8 +1,9 @@
 namespace Vorlane;
 
 /// <summary>
-/// Shows which types of colliders react to which others in the running level, as a table in which a click changes a cell. Nothing
-/// is saved: log the table and copy it into content by hand.
+/// Shows a table of which collider types react to which others in the running level. A click on a cell changes whether the type
+/// of its row reacts to that of its column, but not the reverse. Nothing is saved: log the table and copy it into content by
+/// hand.
 /// </summary>
 public sealed class CollisionEditor
 {

@@ -7,7 +7,7 @@ public static class ContentCheck
 {
     /// <summary>
     /// Checks the content in a folder, writes its faults to output, and updates the schema for text editors. Returns the
-    /// program's exit code: 0, or 1 if there are faults. assemblies: further ones with classes that content can use.
+    /// program's exit code: 0, or 1 if there are faults. assemblies: further assemblies with classes that content can use.
     /// </summary>
     public static int Run(string folder, TextWriter output, params Assembly[] assemblies)
     {

@@ -15,7 +15,10 @@ public sealed class DebugPanel(App app)
 
     static Hero? hero => GamePlay.instance?.hero is { hasInit: true } found ? found : null;
 
-    /// <summary>Restarts the hero with full health where she is. Does nothing if there is no hero or her death has already ended the level.</summary>
+    /// <summary>
+    /// Respawns the hero where she is, with full health. Does nothing if there is no hero or her death has already ended the
+    /// level.
+    /// </summary>
     public void heroButtonHandler() => hero?.setRespawn(hero.Object.Position);
 
     /// <summary>Loads the present level again.</summary>
@@ -60,8 +63,8 @@ public sealed class DebugPanel(App app)
     }
 
     /// <summary>
-    /// Draws buttons that send the hero to the previous and the next position, and keeps the beat paused, so that enemies don't
-    /// act. Does nothing unless navigateOpen is true.
+    /// Draws the buttons that send the hero to the previous and the next position. Also pauses the beat in each frame, so that
+    /// enemies never act. Does nothing unless navigateOpen is true.
     /// </summary>
     public void Draw()
     {

@@ -22,7 +22,10 @@ public sealed class FrameMeter
     /// <summary>The cost of an earlier frame. 0 is the latest frame, <see cref="FrameCount"/> - 1 the oldest.</summary>
     public FrameCost this[int ago] => frames[(latest + FrameCount - ago) % FrameCount];
 
-    /// <summary>Starts measuring. Call this before the simulation and again before the drawing of each frame.</summary>
+    /// <summary>
+    /// Starts a measurement, which EndLogic or EndDrawing ends. Call this before the simulation of each frame, and again before
+    /// its drawing.
+    /// </summary>
     public void Begin() => (start, bytes) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
 
     /// <summary>Ends measuring the simulation, and stores its cost as a new frame.</summary>
@@ -36,8 +39,8 @@ public sealed class FrameMeter
     public void EndDrawing() => frames[latest] = frames[latest] with { Drawing = (float)Stopwatch.GetElapsedTime(start).TotalMilliseconds };
 
     /// <summary>
-    /// Returns the value that the given percentage of the measured frames stay below; 50 gives the median. The function value
-    /// selects what is compared, for example FrameCost.Logic. Returns 0 if nothing was measured.
+    /// Returns the value that a certain percentage of the measured frames stay below: with 50, the median. value selects what is
+    /// compared, for example FrameCost.Logic. Returns 0 if nothing was measured.
     /// </summary>
     public float Percentile(int percent, Func<FrameCost, float> value)
     {

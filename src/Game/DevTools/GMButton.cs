@@ -14,20 +14,17 @@ public abstract class GMCommand
 }
 
 /// <summary>
-/// A command with a single button. name01 is its name; callback is called by each click. If name02 isn't empty, both names
-/// alternate with each click, so that the button says what the next click does.
+/// A command with a single button. name01: the button's text. callback: called by each click. If name02 isn't empty, the button
+/// alternates between both texts, so that it says what the next click does.
 /// </summary>
 public sealed class GMButton(string name01, string name02, Action callback) : GMCommand
 {
     bool flag;
 
-    /// <summary>
-    /// Returns whether the button shows its second name, for states that can also change elsewhere. Null: the names alternate
-    /// with each click.
-    /// </summary>
+    /// <summary>Tells which text the button shows: the second one while this function returns true. If null, each click changes the text.</summary>
     public Func<bool>? IsOn { get; init; }
 
-    /// <summary>The name that the button shows now.</summary>
+    /// <summary>The text that the button shows now.</summary>
     public string Text => IsOn?.Invoke() ?? flag ? name02 : name01;
 
     /// <summary>Calls the function of the button. If the button has two names, shows the other one from now on.</summary>
@@ -37,7 +34,7 @@ public sealed class GMButton(string name01, string name02, Action callback) : GM
         callback();
     }
 
-    /// <summary>Returns the width of the longer name, so that the buttons after this one don't move.</summary>
+    /// <summary>Returns the width of the button. A button with two texts is always as wide as the longer one.</summary>
     public override float WidthIn(ImmediateGui gui) => Math.Max(gui.WidthOf(name01), gui.WidthOf(name02));
 
     /// <summary>Draws the button. Returns true if it was clicked in this frame.</summary>

@@ -2,16 +2,16 @@ namespace Vorlane;
 
 /// <summary>
 /// A line with a name and a value in the developer overlay (F3). All classes that implement this interface are shown
-/// automatically.
+/// automatically, if they have a constructor without parameters.
 /// </summary>
 public interface IGauge
 {
-    /// <summary>The name at the beginning of the line. Lines are sorted by it.</summary>
+    /// <summary>The name in front of the value in the developer overlay (F3), which sorts its lines by name.</summary>
     string Name { get; }
 
     /// <summary>
-    /// Writes the current value into text and returns true, or returns false to leave the line out. length: the number of
-    /// characters written. Use text.TryWrite, which doesn't allocate.
+    /// Writes the current value into text and returns true. length: the number of characters written. If the method returns
+    /// false, the overlay shows the name without a value. Use text.TryWrite, which doesn't allocate.
     /// </summary>
     bool Write(App app, Span<char> text, out int length);
 }
@@ -21,7 +21,7 @@ sealed class ObjectGauge : IGauge
 {
     public string Name => "objects";
 
-    /// <summary>Writes the numbers of objects and components.</summary>
+    /// <summary>Writes the numbers of objects and components into text. Returns false if text is too short.</summary>
     public bool Write(App app, Span<char> text, out int length)
     {
         var (objects, components) = app.Scenes.Count();
@@ -33,7 +33,7 @@ sealed class ObjectGauge : IGauge
 sealed class ColliderGauge : IGauge
 {
     public string Name => "colliders";
-    /// <summary>Writes the numbers of colliders and contacts.</summary>
+    /// <summary>Writes the numbers of colliders and contacts into text. Returns false if text is too short.</summary>
     public bool Write(App app, Span<char> text, out int length) =>
         text.TryWrite($"{app.Physics.ColliderCount}, {app.Physics.ContactCount} contacts", out length);
 }
@@ -42,7 +42,7 @@ sealed class ColliderGauge : IGauge
 sealed class RoutineGauge : IGauge
 {
     public string Name => "routines";
-    /// <summary>Writes the numbers of routines and tweens.</summary>
+    /// <summary>Writes the numbers of routines and tweens into text. Returns false if text is too short.</summary>
     public bool Write(App app, Span<char> text, out int length) => text.TryWrite($"{app.Routines.Count}, {app.Tweens.Count} tweens", out length);
 }
 
@@ -50,7 +50,7 @@ sealed class RoutineGauge : IGauge
 sealed class DrawingGauge : IGauge
 {
     public string Name => "drawing";
-    /// <summary>Writes the numbers of quads and draw calls.</summary>
+    /// <summary>Writes the numbers of quads and draw calls into text. Returns false if text is too short.</summary>
     public bool Write(App app, Span<char> text, out int length) =>
         text.TryWrite($"{app.Graphics.Batch.QuadsDrawn} quads in {app.Graphics.Batch.DrawCalls} draw calls", out length);
 }
@@ -60,7 +60,10 @@ sealed class GpuGauge : IGauge
 {
     public string Name => "GPU";
 
-    /// <summary>Writes the milliseconds that the graphics card needs for a frame, or a dash if it can't measure them.</summary>
+    /// <summary>
+    /// Writes how many milliseconds the graphics card needs for a frame, or a dash if it can't measure them. Returns false if
+    /// text is too short.
+    /// </summary>
     public bool Write(App app, Span<char> text, out int length) =>
         app.Platform.Renderer.GpuMilliseconds is { } time ? text.TryWrite($"{time:0.00} ms", out length) : text.TryWrite($"–", out length);
 }
@@ -72,7 +75,7 @@ sealed class ParticleGauge : IGauge
 
     public string Name => "particles";
 
-    /// <summary>Writes the numbers of particles and effects.</summary>
+    /// <summary>Writes the numbers of particles and effects into text. Returns false if text is too short.</summary>
     public bool Write(App app, Span<char> text, out int length)
     {
         found.Clear();
@@ -83,7 +86,7 @@ sealed class ParticleGauge : IGauge
     }
 }
 
-/// <summary>Shows the current settings of the graphics quality. Hidden until the game has chosen them.</summary>
+/// <summary>Shows the current settings of the graphics quality, once the game has chosen them.</summary>
 sealed class QualityGauge : IGauge
 {
     public string Name => "quality";
@@ -111,7 +114,10 @@ sealed class DeviceGauge : IGauge
 
     public string Name => "device";
 
-    /// <summary>Writes the profile, the grade, and whether the device isn't supported.</summary>
+    /// <summary>
+    /// Writes the profile and the grade into text, and "not supported" if the device is unfit for the game. Returns false if text
+    /// is too short.
+    /// </summary>
     public bool Write(App app, Span<char> text, out int length)
     {
         description ??= describe(DeviceProfileManager.Instance);

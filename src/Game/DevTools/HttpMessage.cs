@@ -3,11 +3,12 @@ using System.Text.Json;
 namespace Vorlane;
 
 /// <summary>
-/// Connects to the developers' own server, which stores the progress of testers. It has nothing to do with players' accounts and saves.
+/// Connects to the developers' own server, which stores the progress of testers. It has nothing to do with players' accounts and
+/// saves. Sends nothing if ServiceConfig.BackendUrl is empty.
 /// </summary>
 public sealed class HttpMessage : ApplicationSingleton<HttpMessage>
 {
-    /// <summary>Requests to the server. The name in small letters is the end of the URL.</summary>
+    /// <summary>Kinds of requests to the server. The name in lower case is the end of the request's URL, for example "login".</summary>
     public enum RouteType { Login, Logout, GetData, SetData, ModifyData }
 
     /// <summary>Result codes of the server.</summary>
@@ -33,16 +34,22 @@ public sealed class HttpMessage : ApplicationSingleton<HttpMessage>
         base.OnDestroyed();
     }
 
-    /// <summary>Signs a tester in. The response arrives later in <see cref="LastMessage"/>.</summary>
+    /// <summary>
+    /// Signs a tester in. The response arrives later in <see cref="LastMessage"/>. Sends nothing if ServiceConfig.BackendUrl is
+    /// empty.
+    /// </summary>
     public void SendUserLogin(string uid, string pwd) => send(RouteType.Login, null, ("UID", uid), ("Password", pwd));
 
-    /// <summary>Signs the tester out.</summary>
+    /// <summary>Signs the tester out. Sends nothing if ServiceConfig.BackendUrl is empty.</summary>
     public void SendUserLogout() => send(RouteType.Logout);
 
-    /// <summary>Stores the tester's progress, which is JSON, on the server.</summary>
+    /// <summary>Stores the tester's progress, which is JSON, on the server. Sends nothing if ServiceConfig.BackendUrl is empty.</summary>
     public void SendSaveLevelData(string record) => send(RouteType.SetData, null, ("DataName", Record), ("Data", record));
 
-    /// <summary>Requests the tester's progress from the server. When it arrives, it replaces the one in UserManager.</summary>
+    /// <summary>
+    /// Requests the tester's progress from the server. When it arrives, it replaces the one in UserManager. Sends nothing if
+    /// ServiceConfig.BackendUrl is empty.
+    /// </summary>
     public void SendLoadLevelData() => send(RouteType.GetData, UserManager.Instance.SetLevelProgressDataFromServer, ("DataName", Record));
 
     void send(RouteType route, Action<string>? callback = null, params (string Key, string Value)[] form) =>

@@ -10,7 +10,7 @@ public interface IWindowContent : IDisposable
     bool IsOver { get; }
 
     /// <summary>Simulates a frame, 1/60 of a second.</summary>
-    void Frame();
+    void RunFrame();
 
     /// <summary>Draws the current frame.</summary>
     void Draw();

@@ -29,10 +29,10 @@ public sealed class Overlay(App app, FrameMeter meter)
         /// <summary>The name of the gauge.</summary>
         public string Name => gauge.Name;
 
-        /// <summary>The value that was read last. Empty if the line is left out.</summary>
+        /// <summary>The gauge's value as text, as it was last read. Empty if the gauge has no value at present.</summary>
         public ReadOnlySpan<char> Text => text.AsSpan(0, length);
 
-        /// <summary>Reads the value of the gauge.</summary>
+        /// <summary>Reads the gauge's current value and stores it in Text.</summary>
         public void Refresh(App app) => length = gauge.Write(app, text, out int written) ? written : 0;
     }
 
@@ -138,7 +138,10 @@ public sealed class Overlay(App app, FrameMeter meter)
         /// <summary>The name at the beginning of the line.</summary>
         public string Name => name;
 
-        /// <summary>Writes the median of the measured milliseconds, and the value that 99 percent of the frames stay below.</summary>
+        /// <summary>
+        /// Writes two numbers of milliseconds into text: the median of the measured frames, and the value that 99 percent of them
+        /// stay below. Returns false if text is too short.
+        /// </summary>
         public bool Write(App app, Span<char> text, out int length) =>
             text.TryWrite($"{meter.Percentile(50, value):0.00} ms, 99 % under {meter.Percentile(99, value):0.00}", out length);
     }
@@ -149,7 +152,10 @@ public sealed class Overlay(App app, FrameMeter meter)
         /// <summary>The name at the beginning of the line.</summary>
         public string Name => "allocated";
 
-        /// <summary>Writes how many bytes a frame allocates (the median), and how often garbage was collected.</summary>
+        /// <summary>
+        /// Writes into text how many bytes a frame allocates (the median), and how often garbage was collected since the program
+        /// started. Returns false if text is too short.
+        /// </summary>
         public bool Write(App app, Span<char> text, out int length) => text.TryWrite(
             $"{meter.Percentile(50, static frame => frame.AllocatedBytes):0} bytes a frame, {GC.CollectionCount(0)} collections", out length);
     }

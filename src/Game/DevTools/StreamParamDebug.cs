@@ -3,8 +3,8 @@ using System.Reflection;
 namespace Vorlane;
 
 /// <summary>
-/// Sliders by which developers tune how the current stroke (a sword stream) holds its swords, from 0 to twice the authored value.
-/// Changes aren't saved.
+/// Sliders with which developers tune how the current stroke (a sword stream) holds its swords. Each slider goes from 0 to twice
+/// the authored value. Changes aren't saved.
 /// </summary>
 public sealed class StreamParamDebug
 {
@@ -21,8 +21,9 @@ public sealed class StreamParamDebug
     StreamData? authored, streamData;
 
     /// <summary>
-    /// Draws the sliders in two columns. x and y: the upper left corner of the first column. width: that of each column. The
-    /// screen counts as 1080 high, and y from its top. Does nothing unless the hero's current skill is a sword stream.
+    /// Draws the sliders in two columns. Does nothing unless the hero's current skill is a sword stream. x, y: upper left corner
+    /// of the first column, in pixels. (0, 0) is the upper left corner of the screen, which counts as 1080 pixels high. width:
+    /// width of each column.
     /// </summary>
     public void Draw(ImmediateGui gui, float x, float y, float width)
     {

@@ -188,7 +188,10 @@ public sealed partial class UI_GMTools
         SceneMail.SendEmail(YelvikDebug.LogFilePath);
     }
 
-    /// <summary>Releases closed panels, the objects of the background and unused sprites, and runs the garbage collector.</summary>
+    /// <summary>
+    /// Frees memory: destroys closed panels, lets unused images be replaced, and runs the garbage collector. Also destroys
+    /// background objects that are out of view, which only come back when the next level begins.
+    /// </summary>
     internal static void ClearAndCollect()
     {
         UIPanelManager.Instance?.CleanAllPanelRes();

@@ -3,8 +3,8 @@ using static Vorlane.CommonEvent;
 namespace Vorlane;
 
 /// <summary>
-/// The developer panel (F4): the speed of time, any level of any scene, and many commands. The level is paused while the panel is
-/// open.
+/// The developer panel (F4): the speed of time, any level of any scene, and many commands. While the panel is open, the level's
+/// script and beat are paused, but time goes on.
 /// </summary>
 public sealed partial class UI_GMTools
 {
@@ -53,7 +53,7 @@ public sealed partial class UI_GMTools
 
     // ---- opening and closing
 
-    /// <summary>Opens the panel and pauses the level.</summary>
+    /// <summary>Opens the panel, and pauses the level's script and beat. Time goes on.</summary>
     public void Show()
     {
         IsShowing = true;
@@ -61,7 +61,7 @@ public sealed partial class UI_GMTools
         new EventHelper().fireEvent(ID.onPauseGame, true);
     }
 
-    /// <summary>Closes the panel and resumes the level. Also resumes its beat if that was running when the panel was opened.</summary>
+    /// <summary>Closes the panel and resumes the level. Also starts the level's beat again if it was running before the panel was opened.</summary>
     public void Hide()
     {
         IsShowing = false;
@@ -132,7 +132,7 @@ public sealed partial class UI_GMTools
     internal void OnLevelButton(string sceneName, int levelIndex)
     {
         IsShowing = false;
-        GameManager.Instance.ForgetLevelBeforeGuide();
+        GameManager.Instance.ForgetGuideScene();
         if (LevelNames.ConfigOf(sceneName) is not null)
         {
             HallSceneMain.StartAt(sceneName, levelIndex);

@@ -18,7 +18,7 @@ public sealed class UserManager : ApplicationSingleton<UserManager>
     /// <summary>The tester's progress.</summary>
     public LevelProgressData Progress { get; private set; } = new();
 
-    /// <summary>The name with which the tester has tried to sign in last. Empty before the first attempt.</summary>
+    /// <summary>The user name of the tester's latest attempt to sign in. Empty before the first attempt.</summary>
     public string UID { get; private set; } = "";
 
     /// <summary>Reads the tester's progress from its file.</summary>
@@ -39,7 +39,10 @@ public sealed class UserManager : ApplicationSingleton<UserManager>
     /// <summary>Signs the tester out at the server.</summary>
     public void Logout() => HttpMessage.Instance.SendUserLogout();
 
-    /// <summary>Sets the level that the tester has reached, and stores it in the file and on the server.</summary>
+    /// <summary>
+    /// Sets the level that the tester has reached, and stores it in the file. Also sends it to the server, unless
+    /// ServiceConfig.BackendUrl is empty.
+    /// </summary>
     public void UpdateLevelProgress(int level)
     {
         Progress = new() { CurrentLevel = level };
@@ -47,7 +50,7 @@ public sealed class UserManager : ApplicationSingleton<UserManager>
         HttpMessage.Instance.SendSaveLevelData(SaveJson.Write(Progress));
     }
 
-    /// <summary>Replaces the tester's progress by that of the server, which is JSON, and stores it in the file.</summary>
+    /// <summary>Replaces the tester's progress and stores it in the file. data: the progress as JSON, as the server has sent it.</summary>
     public void SetLevelProgressDataFromServer(string data)
     {
         Progress = SaveJson.Read<LevelProgressData>(data);

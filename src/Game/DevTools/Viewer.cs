@@ -45,7 +45,7 @@ public sealed class Viewer : IWindowContent
     }
 
     /// <summary>Faults that were found since the content was last loaded.</summary>
-    public IReadOnlyList<string> Messages => messages;
+    public IReadOnlyList<string> Errors => messages;
 
     /// <summary>Receives the keys and the mouse of the window.</summary>
     public Input Input => app.Input;
@@ -188,7 +188,7 @@ public sealed class Viewer : IWindowContent
     // ---- keys and mouse
 
     /// <summary>Simulates a frame and handles the keys. Reloads the content if a file has changed, which is checked twice a second.</summary>
-    public void Frame()
+    public void RunFrame()
     {
         if (frames % FramesBetweenLooks == 0 && LastChange() != lastChange) Reread();
         played?.Play(frames, app.Input);

@@ -10,7 +10,10 @@ public sealed class BlackHoleControl : Component
     [Authored] readonly Particles[] holdParticles = [], endParticles = [];
     [Authored] readonly SceneObject beganRoot = null!;
 
-    /// <summary>Shows the whirl from its start.</summary>
+    /// <summary>
+    /// Shows the whirl from its start. To show it again, call reset first, even if it has closed by then: otherwise nothing
+    /// happens.
+    /// </summary>
     public void began()
     {
         setEndDelay();
@@ -21,7 +24,7 @@ public sealed class BlackHoleControl : Component
     /// <summary>Hides the whirl at once.</summary>
     public void reset() => beganRoot.Active = false;
 
-    /// <summary>Lets the final particles start .2 seconds before the whirl has closed.</summary>
+    /// <summary>Delays the closing particles until the whirl has almost closed. Called by <see cref="began"/>, which shows the whirl.</summary>
     public void setEndDelay()
     {
         foreach (var particles in endParticles) setParticleDelay(particles, beganDuration + holdDuration + endDuration - Overlap);
@@ -30,10 +33,7 @@ public sealed class BlackHoleControl : Component
     /// <summary>Sets the seconds that pass before these particles start.</summary>
     public static void setParticleDelay(Particles particle, float delay) => particle.Delay = delay;
 
-    /// <summary>
-    /// Sets how long new particles live, in seconds. Particles with a random lifetime keep it; instead, they are emitted for
-    /// lifeTime minus one second.
-    /// </summary>
+    /// <summary>Makes the particles last for lifeTime seconds, as long as the whole effect.</summary>
     public static void setParticleLife(Particles particle, float lifeTime)
     {
         if (particle.Life.Low == particle.Life.High) particle.Life = new(lifeTime);
@@ -41,8 +41,8 @@ public sealed class BlackHoleControl : Component
     }
 
     /// <summary>
-    /// Adjusts the growth and rotation of particles: they change while the whirl opens, stay while it holds, and change back
-    /// while it closes. began, hold and end are the seconds of these parts.
+    /// Adjusts the size and spin of particles to the three phases of a whirl: they change while it opens, stay constant while it
+    /// holds, and change again while it closes. began, hold and end: the length of these phases, in seconds.
     /// </summary>
     public static void fixHoldCurve(Particles[] particles, float began, float hold, float end)
     {

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Shows rain on the screen while the hero is inside the area.</summary>
+/// <summary>Shows rain on the screen while the hero is inside the area, but only during fights and obstacle courses.</summary>
 public sealed class RainEffectTrigger : HeroArea
 {
     [Authored(Main = true)] readonly float _Power = 1;
@@ -15,7 +15,7 @@ public sealed class RainEffectTrigger : HeroArea
     protected override void exit() => rain?.FadeOut(0, _FadeTime);
 }
 
-/// <summary>Changes the strength of the skylight while the hero is inside the area.</summary>
+/// <summary>Changes the strength of the skylight while the hero is inside the area, but only during fights and obstacle courses.</summary>
 public sealed class SkylightEffectTrigger : HeroArea
 {
     [Authored(Main = true)] readonly float _Power = 1;
@@ -26,18 +26,21 @@ public sealed class SkylightEffectTrigger : HeroArea
 
     static SkylightEffect? light => ScreenEffectController.Instance.GetEffectInstance<SkylightEffect>();
 
-    /// <summary>Changes the strength of the skylight to that of the area.</summary>
+    /// <summary>Changes the strength of the skylight to the one that is set for this area.</summary>
     protected override void enter()
     {
         powerOriginal ??= light?.GetPower();
         light?.SetPower(_Power, _IsFade, _FadeTime);
     }
 
-    /// <summary>Restores the strength that the skylight had before the hero first entered.</summary>
+    /// <summary>Restores the original strength of the skylight.</summary>
     protected override void exit() => light?.SetPower(powerOriginal ?? 0, _IsFade, _FadeTime);
 }
 
-/// <summary>Changes the bloom of the picture when the hero enters the area for the first time, and restores it when she leaves.</summary>
+/// <summary>
+/// Changes the bloom of the picture when the hero enters the area for the first time, and restores it when she leaves. Only
+/// notices her during fights and obstacle courses.
+/// </summary>
 public sealed class BloomEffectTrigger : HeroArea
 {
     const float FadeTime = .3f;

@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Creates and reuses effects that only one scene has, by name. All common effects come from <see cref="VFXManager"/>.</summary>
+/// <summary>
+/// Creates and reuses the special effects of a single scene. They are requested by name. Common effects come from
+/// <see cref="VFXManager"/>.
+/// </summary>
 public sealed class EffectManager : SceneSingleton<EffectManager>
 {
     [Authored(Main = true)] readonly Prefab<Effect>[] _Effects = [];
@@ -16,8 +19,8 @@ public sealed class EffectManager : SceneSingleton<EffectManager>
     }
 
     /// <summary>
-    /// Returns a reused or new effect of this name, not started yet: call Emit. Returns null, and logs an error, if the scene has
-    /// no such effect.
+    /// Returns a reused or new effect of this name. It may play already: call Emit all the same, which also lets the effect
+    /// return to the pool. Returns null, and logs an error, if the scene has no such effect.
     /// </summary>
     public Effect? GenerateEffect(string effectName)
     {
@@ -42,8 +45,8 @@ public sealed class Effect : Component
     public float LifeTime => Math.Max(lifeTime, Object.GetAllInChildren<Particles>().Select(static part => part.Duration).DefaultIfEmpty().Max());
 
     /// <summary>
-    /// Shows the effect. If disposeSelf is true, it returns to the pool when its LifeTime is over, otherwise only when Dispose is
-    /// called.
+    /// Shows the effect. If disposeSelf is true, the effect returns to the pool when its LifeTime is over, otherwise only when
+    /// Dispose is called.
     /// </summary>
     public void Emit(bool disposeSelf)
     {
@@ -52,8 +55,8 @@ public sealed class Effect : Component
     }
 
     /// <summary>
-    /// Returns the effect to the pool after this many seconds. Despite the name doesn't show it: its object must be active
-    /// already.
+    /// Returns the effect to the pool after this many seconds. Despite its name, doesn't start the effect: its object must be
+    /// active already.
     /// </summary>
     public void Emit(float specifyTime) => StartRoutine(CoDispose(specifyTime));
 

@@ -16,10 +16,7 @@ public sealed class EffectsPractice : Component
 
     static VFXManager effects => GamePlay.instance!.vfxManager;
 
-    /// <summary>
-    /// Subscribes to the beat, the moment at which the next effect is shown. Also copies the rotation of the first object to its
-    /// followers, each a little later.
-    /// </summary>
+    /// <summary>Subscribes to the beat, on which the effects are shown. Also starts a row of objects that rotate one after the other.</summary>
     protected override void Start()
     {
         eventHelper.addListener(CommonEvent.ID.onTurn, onTurn);

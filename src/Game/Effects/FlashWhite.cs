@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Turns drawables white for some frames, to show a hit.</summary>
+/// <summary>Turns drawables white for a moment, to show a hit. Content lists the drawables and sets the number of frames.</summary>
 public sealed class FlashWhite : Component
 {
     [Authored(Main = true)] readonly Drawable[] _Renderers = [];

@@ -22,8 +22,8 @@ public sealed class Flung : Drawable
     double began = double.NegativeInfinity;
 
     /// <summary>
-    /// Captures the figure as it looks now, and starts the effect. center: world position of the character's middle. Does nothing
-    /// if the game runs without a screen.
+    /// Captures the figure as it looks now, and starts the effect. First turn this object, so that its right side points in the
+    /// direction of the hit. center: world position of the character's middle. Does nothing if the game runs without a screen.
     /// </summary>
     public void CaptureAndPlay(Figure body, Vector2 center)
     {
@@ -57,11 +57,11 @@ public sealed class Flung : Drawable
     /// <summary>The world area that the stroke can reach.</summary>
     public override Rect Bounds => new Rect(center.X, center.Y, 0, 0).Inflate(Ahead);
 
-    /// <summary>Adds the shader of the mask to those of the stroke.</summary>
+    /// <summary>The shaders and textures that the effect uses. The engine compiles these shaders in advance.</summary>
     public override IEnumerable<RenderState> RenderStates =>
         base.RenderStates.Append(new(null, "severed")).Select(static state => state with { Texture = App.Current.Shared<CapturedImages>().Layers });
 
-    /// <summary>Draws the stroke and the mask as they are at this time. Draws nothing once the effect has ended.</summary>
+    /// <summary>Draws the stroke with the mask. Draws nothing once the effect has ended.</summary>
     public override void Draw(Batch batch)
     {
         float age = (float)(Time.Now - began) / life;
@@ -120,7 +120,10 @@ public sealed class Flung : Drawable
 
         int last;
 
-        /// <summary>The texture with the captured images, one on each layer. Created at the first use.</summary>
+        /// <summary>
+        /// The texture with the captured images. Each character has two of its layers, one for the body and one for the mask.
+        /// Created at the first use.
+        /// </summary>
         public Texture Layers => field ??= App.Current.Platform.Renderer.CreateTarget(Pixels, Pixels, MaxImages);
 
         /// <summary>Reserves the two layers with the oldest images for those of the next character, and returns the index of the first.</summary>

@@ -23,7 +23,7 @@ public sealed class Remains : Component
         remains.Add<Remains>();
     }
 
-    /// <summary>Lets an object fall to the ground below it. Does nothing if there is none within 40 world units.</summary>
+    /// <summary>Lets an object fall to the ground below it. Does nothing if there is no ground within 40 world units.</summary>
     public static void DropToGround(SceneObject body)
     {
         const float highest = 40, firstSecond = 60; // in units: the longest fall, and how far he falls in the first second

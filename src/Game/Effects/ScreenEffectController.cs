@@ -9,7 +9,10 @@ public sealed class ScreenEffectController : SceneSingleton<ScreenEffectControll
         /// <summary>The prefab of the effect.</summary>
         public Prefab<ScreenEffect> ScreenEffect = null!;
 
-        /// <summary>Where the effect is placed, relative to the parent of all screen effects. (Misspelt: "Screen".)</summary>
+        /// <summary>
+        /// Where the effect is placed, relative to the parent of all screen effects, in units of the interface: a 16:9 screen is
+        /// 1080 units high. (Misspelt: "Screen".)
+        /// </summary>
         public Vector2 SreenPosition;
     }
 

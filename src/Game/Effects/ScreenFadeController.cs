@@ -16,7 +16,7 @@ public sealed class ScreenFadeController : SceneSingleton<ScreenFadeController>
     /// <summary>True while the mask is visible at all, also during a fade.</summary>
     public bool IsCovering => _Mask.Enabled;
 
-    /// <summary>Lets the engine find out whether the screen is fully covered.</summary>
+    /// <summary>Gives the engine a function that returns true while the screen is fully covered.</summary>
     protected override void Wake()
     {
         base.Wake();
@@ -33,20 +33,23 @@ public sealed class ScreenFadeController : SceneSingleton<ScreenFadeController>
     public IEnumerator<Wait> FadeIn(float duration) => fade(_CanvasGroup.Opacity, 1, duration, Ease.OutQuad);
 
     /// <summary>
-    /// Routine that uncovers the screen within the time set in content, slowly at first. It begins fully covered, even if the
-    /// screen wasn't.
+    /// Routine that fades out the mask, so that the screen becomes visible. Takes the time set in content, slowly at first. If
+    /// the screen isn't fully covered, covers it at once before that.
     /// </summary>
     public IEnumerator<Wait> FadeOut() => fade(1, 0, _FadeDuration, Ease.InQuint);
 
-    /// <summary>Routine that uncovers the screen within this many seconds. It begins fully covered, even if the screen wasn't.</summary>
+    /// <summary>
+    /// Routine that fades out the mask within this many seconds, so that the screen becomes visible. If the screen isn't fully
+    /// covered, covers it at once before that.
+    /// </summary>
     public IEnumerator<Wait> FadeOut(float duration) => fade(1, 0, duration, Ease.OutQuad);
 
     /// <summary>Routine that covers the screen with the mask at a constant rate, within this many seconds.</summary>
     public IEnumerator<Wait> FadeInN(float duration) => stepTo(1, duration);
 
     /// <summary>
-    /// Routine that uncovers the screen at a constant rate, within this many seconds. It begins fully covered, even if the screen
-    /// wasn't.
+    /// Routine that fades out the mask at a constant rate, within this many seconds, so that the screen becomes visible. If the
+    /// screen isn't fully covered, covers it at once before that.
     /// </summary>
     public IEnumerator<Wait> FadeOutN(float duration)
     {

@@ -15,10 +15,13 @@ public abstract class ScreenOverlay(string powerName) : ScreenEffect
     /// <summary>Sets the strength at once. -1 stands for the strength set in content. Doesn't activate the object.</summary>
     public void Active(float value) => set(value == AsAuthored ? _InitPower : value);
 
-    /// <summary>Returns the current strength of the effect.</summary>
+    /// <summary>Returns the current strength of the effect, usually from 0 (invisible) to 1.</summary>
     public float GetPower() => _Image.Values.Get(powerName);
 
-    /// <summary>Sets the strength: gradually within fadeTime seconds if isFade is true, otherwise at once.</summary>
+    /// <summary>
+    /// Sets the strength of the effect, usually from 0 (invisible) to 1: gradually within fadeTime seconds if isFade is true,
+    /// otherwise at once.
+    /// </summary>
     public virtual void SetPower(float value, bool isFade, float fadeTime)
     {
         if (isFade) fadeTo(value, fadeTime);
@@ -49,8 +52,8 @@ public sealed class SkylightEffect() : ScreenOverlay("_LightPower");
 public sealed class RainEffect() : ScreenOverlay("_RainPower")
 {
     /// <summary>
-    /// If isFade is true, shows the rain and raises its strength from 0 to value within fadeTime seconds. Otherwise sets the
-    /// strength at once.
+    /// Sets the strength of the rain. If isFade is true, shows the rain and raises its strength from 0 to value within fadeTime
+    /// seconds. If isFade is false, sets the strength at once, but doesn't show rain that is hidden.
     /// </summary>
     public override void SetPower(float value, bool isFade, float fadeTime)
     {
@@ -66,6 +69,9 @@ public sealed class RainEffect() : ScreenOverlay("_RainPower")
         FadeOut(endValue, fadeTime);
     }
 
-    /// <summary>Changes the strength to endValue within fadeTime seconds, up or down. If endValue is 0, then deactivates the rain.</summary>
+    /// <summary>
+    /// Changes the strength to endValue within fadeTime seconds. Despite the name, the rain can also become stronger. If endValue
+    /// is 0, its object is deactivated at the end.
+    /// </summary>
     public void FadeOut(float endValue, float fadeTime) => fadeTo(endValue, fadeTime).OnComplete(() => Object.Active = endValue != 0);
 }

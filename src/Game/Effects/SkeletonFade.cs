@@ -8,7 +8,7 @@ public sealed class SkeletonFade : Component
     /// <summary>If true, the figure fades in when it is created.</summary>
     [Authored] readonly bool auto = true;
 
-    /// <summary>Fades the figure in within a second, if content says so.</summary>
+    /// <summary>Fades the figure in within a second, unless content sets "auto" to false.</summary>
     protected override void Start()
     {
         if (auto) fadein(1);

@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>A visual effect of particles and animations. It plays once, or repeats until it is ended, and then returns to its pool.</summary>
+/// <summary>
+/// A visual effect of particles and animations. It plays once, or repeats until it is ended. With autoDispose, it then returns to
+/// its pool by itself.
+/// </summary>
 public class VFXActor : BaseActor
 {
     /// <summary>If true, the effect has trails, which shrink when it ends by DieDelay.</summary>
@@ -21,7 +24,7 @@ public class VFXActor : BaseActor
     Vector2 scale;
     bool initOnce;
 
-    /// <summary>The kind of effect by which the prefab is requested.</summary>
+    /// <summary>The kind of effect that this is. Code requests the effect by its kind.</summary>
     [field: Authored(Main = true)] public VFXType type { get; }
 
     /// <summary>Puts the effect into play with its original size and colours. Doesn't start it: call playOnce or playLoop.</summary>
@@ -55,8 +58,8 @@ public class VFXActor : BaseActor
     // ---- playing
 
     /// <summary>
-    /// Plays the effect once, and calls onComplete after duration seconds; 0 stands for the length of its longest particles. If
-    /// autoDispose is true, the effect then returns to its pool. If it is playing already, only sets when it ends.
+    /// Plays the effect once, then calls onComplete. duration: seconds until then, or 0 to wait for the longest particles.
+    /// autoDispose: if true, the effect then returns to its pool.
     /// </summary>
     public void playOnce(float duration, Action<VFXActor>? onComplete, bool autoDispose)
     {
@@ -185,8 +188,8 @@ public class VFXActor : BaseActor
     // ---- for code that only switches the effect on and off
 
     /// <summary>
-    /// Only activates the effect's object, for prefabs whose parts start by themselves. Others are started by playOnce or
-    /// playLoop.
+    /// Only activates the effect's object. That starts the particles for which content sets Auto. To start all others, call
+    /// playOnce or playLoop instead.
     /// </summary>
     public void Play() => Object.Active = true;
 
@@ -195,14 +198,17 @@ public class VFXActor : BaseActor
 
     // ---- ending
 
-    /// <summary>Takes the effect out of play. onComplete is no longer called.</summary>
+    /// <summary>Takes the effect out of play. The callback of playOnce or playLoop is no longer called.</summary>
     public override void unInit()
     {
         delayCall?.Stop();
         base.unInit();
     }
 
-    /// <summary>Stops the effect and removes its particles, but doesn't return it to its pool, and doesn't call onComplete.</summary>
+    /// <summary>
+    /// Stops the effect and removes its particles, but doesn't return it to its pool. The callback of playOnce or playLoop isn't
+    /// called.
+    /// </summary>
     public void stop()
     {
         foreach (var particles in particles) particles.StopAndClear();
@@ -215,7 +221,7 @@ public class VFXActor : BaseActor
         delayCall?.Stop();
     }
 
-    /// <summary>Stops the effect at once and returns it to its pool. Doesn't call onComplete.</summary>
+    /// <summary>Stops the effect at once and returns it to its pool. The callback of playOnce or playLoop isn't called.</summary>
     public virtual void die()
     {
         stop();
@@ -224,7 +230,7 @@ public class VFXActor : BaseActor
 
     /// <summary>
     /// Ends the effect gradually: no new particles are emitted, and the trails shrink within this many seconds. Then the effect
-    /// returns to its pool. Doesn't call onComplete.
+    /// returns to its pool. The callback of playOnce or playLoop isn't called.
     /// </summary>
     public void DieDelay(float delayTime)
     {
@@ -246,13 +252,10 @@ public class VFXActor : BaseActor
 
     void shrinkTrails(float part)
     {
-        for (int i = 0; i < trails.Length; i++) (trails[i].Time, trails[i].IsDetached) = (rendererSaveTimes[i] * part, part < 1);
+        for (int i = 0; i < trails.Length; i++) (trails[i].Time, trails[i].IsPointedAtBothEnds) = (rendererSaveTimes[i] * part, part < 1);
     }
 
-    /// <summary>
-    /// Removes the visible trails of the effect; moving parts leave new ones. Does nothing unless content lets the effect's
-    /// trails fade out at its end.
-    /// </summary>
+    /// <summary>Removes the trails that are visible now; moving parts leave new ones. Does nothing if FadeOut isn't set in content.</summary>
     public void ClearTrail()
     {
         foreach (var trail in trails) trail.Clear();
@@ -261,8 +264,8 @@ public class VFXActor : BaseActor
     // ---- direction
 
     /// <summary>
-    /// Turns the parts of the effect that have a direction, or all at random if vector is zero. Does nothing for effects without
-    /// such parts.
+    /// Turns those parts of the effect that show a direction. They then point in the direction of vector, or in a random one if
+    /// vector is zero. Does nothing for effects without such parts.
     /// </summary>
     public void Rotate(Vector2 vector) => Get<VFXRotation>()?.Rotate(vector);
 }

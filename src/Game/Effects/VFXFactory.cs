@@ -8,7 +8,7 @@ public sealed class VFXFactory : BaseActorFactory<VFXActor, VFXType>
 
     readonly Dictionary<VFXType, VFXType> kindsWithPrefab = [];
 
-    /// <summary>Sorts the prefabs by kind, and reads which kinds of effects use the prefab of another one.</summary>
+    /// <summary>Sorts the prefabs by kind. Also reads the list of kinds that have no prefab of their own and use that of another kind.</summary>
     protected override void Wake()
     {
         base.Wake();
@@ -34,6 +34,6 @@ public sealed class VFXFactory : BaseActorFactory<VFXActor, VFXType>
     /// <summary>Random numbers that don't influence the simulation, because effects are cosmetic.</summary>
     protected override RandomSource random => App.Current.CosmeticRandom;
 
-    /// <summary>Returns the kind of effect whose prefab is used for this kind: normally itself, or another one that content names.</summary>
+    /// <summary>Returns type itself if this kind of effect has a prefab. Otherwise returns the kind whose prefab is used instead.</summary>
     public VFXType kindWithPrefab(VFXType type) => hasTemplate(type) ? type : kindsWithPrefab.GetValueOrDefault(type, type);
 }

@@ -19,9 +19,9 @@ public sealed class VFXManager : BaseActorManager, IManager
     public void afterLevelLoad() { }
 
     /// <summary>
-    /// Returns an effect of this kind, not started yet: call playOnce or playLoop. parent: the object that it moves with, or
-    /// null. worldPos: its position; z is ignored. dir: the direction that it is turned to, or zero. Returns null if there is no
-    /// prefab for this kind.
+    /// Returns an effect of this kind, or null if it has no prefab. Start the effect with playOnce or playLoop. parent: the
+    /// object that the effect moves with, or null. worldPos: its position. dir: the direction in which it points, or zero if it
+    /// has none.
     /// </summary>
     public VFXActor? generateVFX(VFXType type, SceneObject? parent, Vector3 worldPos, Vector2 dir)
     {

@@ -8,7 +8,7 @@ public sealed class VFXRotation : Component
     /// <summary>True if the first part points to the left.</summary>
     public bool PointsLeft => _RotateObjects is [{ Right.X: < 0 }, ..];
 
-    /// <summary>Turns the parts to this direction, or to a random one if it is zero.</summary>
+    /// <summary>Turns the parts to the direction dir, or to a random one if dir is zero.</summary>
     public void Rotate(Vector2 dir)
     {
         if (dir == default) dir = MathUtil.rotateByAngle(Vector2.UnitX, App.Current.CosmeticRandom.Range(0f, 360));

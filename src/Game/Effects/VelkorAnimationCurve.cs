@@ -14,15 +14,15 @@ public sealed class VelkorAnimationCurve : Component
     /// <summary>The animated properties, each with its curve and timing.</summary>
     public IReadOnlyList<VelkorAnimationCurveItem> Items => p_items;
 
-    /// <summary>Returns the seconds until the last curve has ended, at the speed set in content. Repetitions aren't counted.</summary>
+    /// <summary>Returns the duration of the whole animation in seconds. Repetitions aren't counted.</summary>
     public float GetAniLife() => p_items.Length == 0 ? 0 : p_items.Max(static item => item.p_delayTime + item.p_durationTime);
 
     /// <summary>Sets the speed of all curves as a factor; 1 is the speed set in content.</summary>
     public void SetSpeed(float speed) => this.speed = speed;
 
     /// <summary>
-    /// Adds a curve for the property with this number in EffectCurveType, and returns it. It starts in the next frame, so set it
-    /// up at once. Returns null, and logs an error, if the number is unknown.
+    /// Adds a curve and returns it. enumFlag: the property that the curve animates, an EffectCurveType converted to int. Set up
+    /// the curve at once, because it starts in the next LateUpdate. Returns null, and logs an error, if the number is unknown.
     /// </summary>
     public VelkorAnimationCurveItem? AddItem(int enumFlag)
     {
@@ -64,7 +64,7 @@ public sealed class VelkorAnimationCurve : Component
         foreach (var course in courses) course.Advance(Time.Delta * speed);
     }
 
-    /// <summary>The playback of one item.</summary>
+    /// <summary>Plays the curve of one property.</summary>
     sealed class Playback(VelkorAnimationCurveItem item, SceneObject owner)
     {
         readonly Action<float?> set = item.createSetter(item.p_thisObject ?? owner);

@@ -9,19 +9,19 @@ public abstract class VelkorAnimationCurveItem
     /// <summary>The animated object. If null, the one with the VelkorAnimationCurve.</summary>
     public SceneObject? p_thisObject;
 
-    /// <summary>The progress of the property. Both its time and, usually, its values run from 0 to 1.</summary>
+    /// <summary>The curve. Its time runs from 0 to 1, and usually its values, too.</summary>
     public Curve p_animationCurve = new();
 
     /// <summary>
-    /// p_delayTime: seconds before the curve starts. p_durationTime: seconds that it takes. p_speed: factor for the values of
-    /// curves that move, rotate, scale or scroll; it doesn't change the time.
+    /// p_delayTime: seconds before the curve starts. p_durationTime: seconds that the curve takes. p_speed: despite its name, a
+    /// factor for the curve's values.
     /// </summary>
     public float p_delayTime, p_durationTime = 1, p_speed = 1;
 
     /// <summary>If true, the curve repeats until it is stopped.</summary>
     public bool p_isLoop;
 
-    /// <summary>Returns a new curve for this property, or null if the property is unknown. NONE stands for DISSOLVEVALUE.</summary>
+    /// <summary>Returns a new curve that animates this property, or null if the property is unknown.</summary>
     public static VelkorAnimationCurveItem? Create(EffectCurveType type) => type switch
     {
         EffectCurveType.POSITION => new PositionCurve(),
@@ -41,24 +41,24 @@ public abstract class VelkorAnimationCurveItem
             (p_animationCurve, p_delayTime, p_durationTime, p_speed, p_isLoop);
 
     /// <summary>
-    /// Returns an action that sets the property of the driven object by a value of the curve. Called with null, the action
-    /// restores the value that the property had before the animation.
+    /// Returns an action that sets the property of target. Called with a value of the curve, the action sets the property
+    /// accordingly. Called with null, it restores the value from before the animation.
     /// </summary>
     public abstract Action<float?> createSetter(SceneObject target);
 }
 
-/// <summary>Moves an object along a direction. Other code may move the object at the same time.</summary>
+/// <summary>Moves an object along a direction, by adding to its position. Other code can move the object at the same time.</summary>
 public sealed class PositionCurve : VelkorAnimationCurveItem
 {
-    /// <summary>How far the object is moved when the curve's value is 1, in world units.</summary>
+    /// <summary>How far the object is moved when the curve's value is 1, to the right and upwards.</summary>
     public Vector2 p_dir = Vector2.UnitX;
 
-    /// <summary>If true, p_dir turns with the parent object. If false, it is a direction in the world.</summary>
+    /// <summary>If true, p_dir is in the coordinates of the parent object and turns with it. If false, p_dir is in those of the world.</summary>
     public bool p_isLocal = true;
 
     /// <summary>
-    /// Returns an action that moves the object according to the curve's value. Called with null, the action restores the position
-    /// before the animation.
+    /// Returns a function with which the animation moves target. With a value of the curve, the function sets the position. With
+    /// null, it restores the position from before the animation.
     /// </summary>
     public override Action<float?> createSetter(SceneObject target)
     {
@@ -75,15 +75,15 @@ public sealed class PositionCurve : VelkorAnimationCurveItem
     }
 }
 
-/// <summary>Rotates an object. The curve's value times p_speed is the angle in degrees.</summary>
+/// <summary>Turns an object away from its original rotation. The angle is the curve's value times p_speed, in degrees.</summary>
 public sealed class RotationCurve : VelkorAnimationCurveItem
 {
     /// <summary>If true, rotates relative to the parent, and a mirrored parent reverses the direction. If false, rotates in the world.</summary>
     public bool p_isLocal = true;
 
     /// <summary>
-    /// Returns an action that rotates the object according to the curve's value. Called with null, the action restores the angle
-    /// before the animation.
+    /// Returns a function with which the animation rotates target. With a value of the curve, the function sets the angle. With
+    /// null, it restores the angle from before the animation.
     /// </summary>
     public override Action<float?> createSetter(SceneObject target)
     {
@@ -106,8 +106,8 @@ public sealed class ScaleCurve : VelkorAnimationCurveItem
     public Vector2 p_dir = Vector2.One;
 
     /// <summary>
-    /// Returns an action that scales the object according to the curve's value. Called with null, the action restores the scale
-    /// before the animation.
+    /// Returns a function with which the animation changes the scale of target. With a value of the curve, the function sets the
+    /// scale. With null, it restores the scale from before the animation.
     /// </summary>
     public override Action<float?> createSetter(SceneObject target)
     {
@@ -116,18 +116,18 @@ public sealed class ScaleCurve : VelkorAnimationCurveItem
     }
 }
 
-/// <summary>Changes the tint of drawables from one colour to another.</summary>
+/// <summary>Changes the tint of drawables over time, from one colour to another. The curve says how far the tint has changed.</summary>
 public sealed class ColorCurve : VelkorAnimationCurveItem
 {
     /// <summary>p_sourceColor: the tint when the curve's value is 0. p_addColor: the tint when it is 1. Despite the name, it isn't added.</summary>
     public Color p_sourceColor = Color.White, p_addColor = Color.White;
 
-    /// <summary>If true, changes all drawables on the object and below it, otherwise only its own.</summary>
+    /// <summary>Despite its name, true also tints the drawables of all child objects.</summary>
     public bool p_isLocal = true;
 
     /// <summary>
-    /// Returns an action that tints the drawables according to the curve's value. Called with null, the action restores the tints
-    /// before the animation.
+    /// Returns a function with which the animation tints the drawables of target. With a value of the curve, the function sets
+    /// the tints. With null, it restores the tints from before the animation.
     /// </summary>
     public override Action<float?> createSetter(SceneObject target)
     {
@@ -142,7 +142,10 @@ public sealed class ColorCurve : VelkorAnimationCurveItem
     }
 }
 
-/// <summary>Changes the colour of a drawable's material, only in the chosen channels.</summary>
+/// <summary>
+/// Changes the colour of a material for a single drawable, in the channels that p_channels names. Other drawables with the same
+/// material don't change.
+/// </summary>
 public sealed class MaterialColorCurve : VelkorAnimationCurveItem
 {
     const string TintColor = "_TintColor";
@@ -150,15 +153,15 @@ public sealed class MaterialColorCurve : VelkorAnimationCurveItem
     /// <summary>The colour when the curve's value is 0. If null, the colour that the material has before the animation.</summary>
     public Color? p_sourceColor;
 
-    /// <summary>The colour when the curve's value is 1. Despite the name, it isn't added.</summary>
+    /// <summary>The colour when the curve's value is 1. Despite its name, it isn't added to another colour.</summary>
     public Color p_addColor = Color.White;
 
     /// <summary>The channels of the colour that change: any of the letters r, g, b and a.</summary>
     public string p_channels = "rgba";
 
     /// <summary>
-    /// Returns an action that colours the material according to the curve's value. Called with null, the action restores the
-    /// colour before the animation.
+    /// Returns a function with which the animation colours the material of target. With a value of the curve, the function sets
+    /// the colour. With null, it restores the colour from before the animation.
     /// </summary>
     public override Action<float?> createSetter(SceneObject target)
     {
@@ -181,8 +184,8 @@ public sealed class MaterialColorCurve : VelkorAnimationCurveItem
 public sealed class TextureCurve : VelkorAnimationCurveItem
 {
     /// <summary>
-    /// p_offset: the offset when the curve's value is 0. p_dir: how much is added to it when the value is 1. Both are in pixels
-    /// for the texture, and in widths and heights for the pattern. p_tilling: how often the pattern repeats.
+    /// p_offset: the offset at the start. p_dir: how far the texture scrolls from there. Both are in pixels, or for a pattern in
+    /// multiples of its size. p_tilling: how often the pattern repeats.
     /// </summary>
     public Vector2 p_dir = Vector2.UnitX, p_offset, p_tilling = Vector2.One;
 
@@ -190,8 +193,8 @@ public sealed class TextureCurve : VelkorAnimationCurveItem
     public bool p_isPattern;
 
     /// <summary>
-    /// Returns an action that scrolls the texture or pattern according to the curve's value. Called with null, the action sets
-    /// the offset to p_offset.
+    /// Returns a function with which the animation scrolls the texture or pattern of target. With a value of the curve, the
+    /// function sets the offset. With null, it resets the offset to where the scrolling starts.
     /// </summary>
     public override Action<float?> createSetter(SceneObject target)
     {
@@ -206,15 +209,15 @@ public sealed class TextureCurve : VelkorAnimationCurveItem
     }
 }
 
-/// <summary>Sets a number in a drawable's shader, by default how far the drawable is dissolved.</summary>
+/// <summary>Animates a number in a drawable's shader, by default the one that says how far the drawable is dissolved.</summary>
 public sealed class ValueCurve : VelkorAnimationCurveItem
 {
     /// <summary>The name of the number in the shader.</summary>
     public string p_propertyName = "_Dissolve";
 
     /// <summary>
-    /// Returns an action that sets the shader's number to the curve's value. Called with null, the action restores the number
-    /// before the animation.
+    /// Returns a function with which the animation sets the number in the shader of target. With a value of the curve, the
+    /// function sets the number to that value. With null, it restores the number from before the animation.
     /// </summary>
     public override Action<float?> createSetter(SceneObject target)
     {

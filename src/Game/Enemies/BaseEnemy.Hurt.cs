@@ -41,10 +41,10 @@ public abstract partial class BaseEnemy
     /// </summary>
     public abstract void onHurt(int realDamage, HurtPos pos);
 
-    /// <summary>Returns false if only ghost swords can hurt this enemy.</summary>
+    /// <summary>Returns true if normal swords can hurt this enemy.</summary>
     public virtual bool getCanHurtByNormalSword() => true;
 
-    /// <summary>Returns the damage of touching the enemy's body. selfLife is ignored.</summary>
+    /// <summary>Returns the damage that the enemy's body causes to others who touch it. selfLife is ignored.</summary>
     public DamageInfo getDamage(float selfLife) => new(curTeam, mainConfig.bodyHurtDamage);
 
     /// <summary>Hits the enemy with the damage of the sword or weapon that touches it.</summary>
@@ -64,8 +64,8 @@ public abstract partial class BaseEnemy
     }
 
     /// <summary>
-    /// Called when something hits the enemy's shield. Heavy swords hurt the enemy through it, with half of their damage; nothing
-    /// else gets through.
+    /// Called when something hits the enemy's shield. If that is a heavy sword, the enemy takes half of its damage. Everything
+    /// else is stopped by the shield.
     /// </summary>
     protected void onShieldHit(CollideAbility other)
     {
@@ -76,8 +76,9 @@ public abstract partial class BaseEnemy
     }
 
     /// <summary>
-    /// Hits the enemy with the damage of this provider, multiplied by damageRatio. needGiveSelfLife: tell the provider how much
-    /// health is left, since some deal no more than that. Does nothing if there is no provider.
+    /// Hits the enemy with the damage of this provider, multiplied by damageRatio. Does nothing if there is no provider.
+    /// needGiveSelfLife: if true, the provider is told how much health the enemy has left. Some weapons then deal only as much
+    /// damage as they need.
     /// </summary>
     protected void calculDamage(IDamageProvider? provider, float damageRatio, bool needGiveSelfLife)
     {
@@ -94,8 +95,8 @@ public abstract partial class BaseEnemy
     public bool isDefeatedBy(int damage) => myHealth?.curHealth <= (int)DamageInfo.ApplyHeroPower(damage);
 
     /// <summary>
-    /// Hits the enemy: takes the damage from its health, shows the hit and calls onHurt. Returns the health really taken. The
-    /// damage is multiplied by the hero's power, whoever deals it. Hits of the own team do nothing.
+    /// Hits the enemy: multiplies the damage by the hero's power, takes it from the enemy's health, shows the hit and calls
+    /// onHurt. Returns the health really taken. Hits of the enemy's own team do nothing.
     /// </summary>
     public virtual int filterDamage(DamageInfo damageInfo)
     {
@@ -124,7 +125,10 @@ public abstract partial class BaseEnemy
         return damagePos == default || (selfPos - damagePos).X * facing < 0 ? HurtPos.front : HurtPos.back;
     }
 
-    /// <summary>Shows a hit: the figure fills with dark ink for a moment, despite the name, and shakes.</summary>
+    /// <summary>
+    /// Shows a hit: the figure shakes, and dark ink fills it for a moment. Despite the name, nothing turns white. Within .4
+    /// seconds after that, further hits only shake the figure.
+    /// </summary>
     public virtual void FlashWhite()
     {
         if (animation is null) return;
@@ -158,10 +162,7 @@ public abstract partial class BaseEnemy
         cut.playOnce(0, null, true);
     }
 
-    /// <summary>
-    /// Draws a jade-coloured cut through the body, in this direction, or around the mask if the figure has one. isHeavy: a larger
-    /// cut, for the hit of a heavy sword. Does nothing within .2 seconds after another cut.
-    /// </summary>
+    /// <summary>Shows a jade-coloured cut through the body. direction: where the cut points. isHeavy: if true, the cut is larger.</summary>
     public void slashThrough(Vector2 direction, bool isHeavy)
     {
         const float clear = 2; // world units from the centre of a mask
@@ -195,14 +196,14 @@ public abstract partial class BaseEnemy
     }
 
     /// <summary>
-    /// Returns true if a hit lowers the health below two thirds or below one third of the maximum, or if it is the first on full
-    /// health. before and after: the health before and after the hit.
+    /// Returns true if this hit leaves a lasting gash on a boss: the first hit, and each one that takes the health below two
+    /// thirds or one third. before, after: the health before and after the hit.
     /// </summary>
     internal static bool crossesThird(int before, int after, int maxHealth) => 3 * before / maxHealth > 3 * after / maxHealth;
 
     /// <summary>
-    /// Plays the effect of the enemy's death, in which its pieces fly away from the last hit. Doesn't remove the enemy. If
-    /// seconds is above 0, also hides the figure for that long: the enemy must be removed by then.
+    /// Plays the effect of the enemy's death. The caller has to remove the enemy. seconds: the time until then, for which the
+    /// figure is hidden. With 0, the figure stays visible.
     /// </summary>
     protected void playDeathEffect(VFXType effect, float seconds = 0)
     {
@@ -214,8 +215,8 @@ public abstract partial class BaseEnemy
     }
 
     /// <summary>
-    /// Returns this direction, or its mirror image if the hero is close by on that side. Used for flying ink, which would be
-    /// invisible in front of her.
+    /// Returns a direction in which ink can fly out of the enemy without covering the hero. Normally that is the given direction.
+    /// If it leads towards the hero and she is within 9 world units, returns it reflected away from her.
     /// </summary>
     public Vector2 turnAwayFromHero(Vector2 direction)
     {
@@ -226,8 +227,8 @@ public abstract partial class BaseEnemy
     }
 
     /// <summary>
-    /// Turns the enemy's collider on or off, so that it can be hit or not. A shield that a mechanism has lent does the opposite:
-    /// true turns it off; false turns it on, if the enemy is alive.
+    /// Sets whether hits reach the enemy. True also turns off a shield that a mechanism has lent to the enemy, and false turns
+    /// that shield on.
     /// </summary>
     public void activeCollision(bool active)
     {
@@ -237,8 +238,8 @@ public abstract partial class BaseEnemy
     }
 
     /// <summary>
-    /// Sets the current health, limited to the maximum. An enemy that was defeated can be hit again afterwards, but a death that
-    /// has begun continues.
+    /// Sets the current health, limited to the maximum. If the enemy had no health left, hits reach it again. Doesn't stop a
+    /// death that has already begun.
     /// </summary>
     public virtual void restoreHealth(int health)
     {
@@ -255,8 +256,8 @@ public abstract partial class BaseEnemy
 
     /// <summary>
     /// Prepares the enemy's own shield, which is off at first. Call this in each init, because unInit takes the shield away.
-    /// broken is called when a hit breaks it. letsHeavySwordsThrough: heavy swords hurt the enemy through the shield, with half
-    /// of their damage.
+    /// broken: called when a hit breaks the shield. letsHeavySwordsThrough: heavy swords hurt the enemy through the shield, with
+    /// half of their damage.
     /// </summary>
     protected void equip(Shield shield, Action? broken = null, bool letsHeavySwordsThrough = true)
     {

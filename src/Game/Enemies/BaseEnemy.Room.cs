@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-// This part of BaseEnemy finds a free position for an attack: the second enemy goes to the other side of the target, all others queue.
+// This part of BaseEnemy: where an enemy stands to attack. The second one goes to the other side of the target, all others queue.
 public abstract partial class BaseEnemy
 {
     // Room that an enemy takes up, in world units.
@@ -29,21 +29,18 @@ public abstract partial class BaseEnemy
         }
     }
 
-    /// <summary>
-    /// True if the enemy queues behind others while all positions near the target are taken. False if it squeezes into gaps
-    /// between them, and waits where it is while there is none.
-    /// </summary>
+    /// <summary>True if the enemy queues behind others when there is no room at the target. False if it squeezes in between them.</summary>
     protected virtual bool queues => true;
 
     /// <summary>
-    /// Returns true if the target is near enough for an attack. Only the horizontal distance counts. Also true if the target no
-    /// longer exists.
+    /// Returns true if the target is near enough for an attack. Only the horizontal distance counts. Check first that the target
+    /// exists: for one that no longer does, this also returns true.
     /// </summary>
     public bool isInAttackRange(BaseActor target) => foot2AimXDistance(target) <= mainConfig.attackRange;
 
     /// <summary>
-    /// Returns true if the enemy can attack from here: the target is in range, no other enemy claims the position, and the enemy
-    /// isn't just passing the target on its way.
+    /// Returns true if the enemy can attack from here: the target is in range, and no other enemy claims this position. False
+    /// while the enemy is still on its way to the target's other side.
     /// </summary>
     protected bool hasArrived(BaseActor target) => isInAttackRange(target) && isPositionUnclaimed && !isPassing(target);
 
@@ -51,13 +48,13 @@ public abstract partial class BaseEnemy
         && Math.Abs(destination.X - target.getFootPos().X) <= mainConfig.attackRange;
 
     /// <summary>
-    /// Returns true if the path ends close by, on the other side of the target. The enemy should then walk it without a stop, so
-    /// that it doesn't stand inside others.
+    /// Returns true if the enemy is about to pass its target, to attack from the other side. It should then walk on without a
+    /// stop.
     /// </summary>
     protected bool goesRoundTarget() => getOneTarget()?.getFootPos().X is { } middle && (destination.X < middle) != (getFootPos().X < middle)
         && Math.Abs(destination.X - getFootPos().X) < 2 * mainConfig.stepRange;
 
-    /// <summary>Returns true if the enemy stands in the queue and has to stay there, because no position closer to the target is free.</summary>
+    /// <summary>Returns true if the enemy waits behind others and must stay there, because no position closer to the target is free.</summary>
     protected bool hasToWait()
     {
         if (!isQueuing || !isPositionUnclaimed || getOneTarget() is not { } target) return false;
@@ -66,14 +63,15 @@ public abstract partial class BaseEnemy
     }
 
     /// <summary>
-    /// True if the enemy should look for a new path: the last one has ended, or the enemy is queuing and may find a better
-    /// position.
+    /// True if the enemy should look for a new path: it has reached the end of the last one, or it waits behind other enemies
+    /// until a position near the target is free.
     /// </summary>
     protected bool needsPath => !moveAbility!.HasStepsLeft || isQueuing;
 
     /// <summary>
-    /// Sets the path to a free position in range of the target, or to the end of the queue. The enemy doesn't walk yet. pace
-    /// multiplies its normal speed. Returns false if there is no target or no path.
+    /// Sets a path to a position from which the enemy can attack its target. If others occupy these positions, the path leads
+    /// behind them, to the end of the queue. The enemy doesn't walk yet. pace multiplies its normal speed. Returns false if there
+    /// is no target or no path.
     /// </summary>
     protected bool setPath(float pace = 1)
     {
@@ -84,9 +82,8 @@ public abstract partial class BaseEnemy
     }
 
     /// <summary>
-    /// Returns a free position from which the enemy can attack: reach world units from the target, on the enemy's side or else on
-    /// the other one. If both are taken, the next free position in the queue or in a gap. Null if there is no room, or no ground
-    /// below the target.
+    /// Returns a free position from which the enemy can attack the target, or else one where it can wait. Null if there is no
+    /// room. reach: distance from which the enemy attacks, in world units.
     /// </summary>
     protected Vector2? findAttackPosition(BaseActor target, float reach)
     {

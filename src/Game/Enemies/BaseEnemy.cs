@@ -22,7 +22,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     /// <summary>The enemy's health, bar and warning of attacks. Null for enemies without health.</summary>
     [Authored] protected StatusHealth? myHealth;
 
-    /// <summary>The enemy's balance, a second meter beside its health. Only practice dummies lose it by hits. Null if the enemy has none.</summary>
+    /// <summary>The enemy's balance, a second meter beside its health. Only practice dummies use it.</summary>
     [Authored] protected Resilience? resilience;
 
     /// <summary>The enemy's animated figure, not a single animation. Null if it has none.</summary>
@@ -31,7 +31,10 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     /// <summary>The settings of this kind of enemy.</summary>
     [Authored] protected EnemyData mainConfig = new();
 
-    /// <summary>Parent of a shield that a mechanism lends the enemy. Null means the enemy itself.</summary>
+    /// <summary>
+    /// Mechanisms of a level can lend the enemy a shield: this is the object to which that shield is attached. Null stands for
+    /// the enemy itself.
+    /// </summary>
     [Authored] protected SceneObject? defendShieldRoot;
     [Authored] readonly bool _IsSpawnOnGround;
 
@@ -50,7 +53,10 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     /// <summary>If true, the enemy receives no beats, so that kinds which act on the beat begin nothing new.</summary>
     [field: Authored] public bool isFrozen { get; set; }
 
-    /// <summary>False while a director, a component that follows the level's script, controls the enemy instead of the beat.</summary>
+    /// <summary>
+    /// False while the enemy is controlled by a director, a component that follows the level's script. True if it acts on the
+    /// beat as usual.
+    /// </summary>
     protected bool isOnTurnEnabled { get; private set; } = true;
 
     /// <summary>If true, <see cref="playIfAudible"/> only plays sounds while the enemy is on the screen.</summary>
@@ -67,17 +73,17 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
 
     /// <summary>
     /// Sets whether the enemy acts on the beat, until it leaves play. False hands it over to a director, a component that follows
-    /// the level's script. Some kinds act on the beat anyway.
+    /// the level's script. A few kinds of enemies ignore false and always act on the beat.
     /// </summary>
     public void setOnTurnEnable(bool enable) => isOnTurnEnabled = enable;
 
     /// <summary>
-    /// Sets whether some sounds only play while the enemy is on the screen. Used for enemies that the level's script controls,
-    /// since they may be far away.
+    /// If on is true, <see cref="playIfAudible"/> plays no sounds while the enemy is off the screen. Used for enemies that the
+    /// level's script controls, since they may be far away.
     /// </summary>
     public void setInsideSceneVoice(bool on) => checkInsideSceneVoice = on;
 
-    /// <summary>Plays a sound. Does nothing if checkInsideSceneVoice is true and the enemy is off the screen.</summary>
+    /// <summary>Plays a sound. After a call of setInsideSceneVoice(true), plays it only while the enemy is on the screen.</summary>
     protected void playIfAudible(SoundController.SoundEvents sound)
     {
         if (!checkInsideSceneVoice || isInView()) SoundController.Instance.PlaySoundEvent(sound);
@@ -93,8 +99,8 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     public virtual void beforeGenerate(EnemyType type) { }
 
     /// <summary>
-    /// Returns how close to the enemy the player's finger must be to select it as the stroke's only target, in world units, as
-    /// set in its data. The radius of the finger is added.
+    /// Returns how close to the enemy the player's finger must be to select it as the stroke's only target, in world units. The
+    /// radius of the finger is added to that.
     /// </summary>
     public override float GetPreciseAimRadius() => mainConfig.PreciseAimRadius;
 
@@ -175,8 +181,8 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     }
 
     /// <summary>
-    /// Prepares the enemy's own weapon, which is inactive, and hurts nobody, until an attack activates it. Call this in each
-    /// init, because unInit ends the weapon.
+    /// Prepares the enemy's own weapon. The weapon stays inactive, and hurts nobody, until an attack activates it. Call this in
+    /// each init, because unInit ends the weapon.
     /// </summary>
     protected void equip(BaseWeapon weapon)
     {
@@ -194,7 +200,7 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
 
     /// <summary>
     /// Creates a weapon at the position of the object hand and fires it at a point. Returns the weapon, or null if it can't be
-    /// created. shootScaleEffect: the difficulty scales the weapon's speed.
+    /// created. shootScaleEffect: whether the difficulty scales the weapon's speed.
     /// </summary>
     protected BaseWeapon? launch(WeaponType type, SceneObject hand, Vector2 target, bool shootScaleEffect = true)
     {
@@ -205,8 +211,8 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
     }
 
     /// <summary>
-    /// Takes the enemy out of play, together with its weapon, shields and buffs. If its object is reused, the new enemy acts on
-    /// the beat, even if a director has controlled this one.
+    /// Takes the enemy out of play, together with its weapon, shields and buffs. Also ends the control by a level's script, so
+    /// that the enemy acts on the beat when its object is reused.
     /// </summary>
     public override void unInit()
     {
@@ -354,7 +360,10 @@ public abstract partial class BaseEnemy : BaseActor, IDamageHandler, IDamageProv
         lookAtTargetCoro = StartRoutine(CoLookAtTarget());
     }
 
-    /// <summary>Ends the regular turning to the target. The enemy keeps its direction until startLookAt is called.</summary>
+    /// <summary>
+    /// Ends the regular turning to the target, until startLookAt is called. The enemy still turns when it moves to the left or
+    /// right.
+    /// </summary>
     protected void stopLookAt() => lookAtTargetCoro?.Stop();
 
     IEnumerator<Wait> CoLookAtTarget()

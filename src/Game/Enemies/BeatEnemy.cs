@@ -44,13 +44,13 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         /// <summary>Called on each beat while this state is active, if the enemy acts on the beat. Most states change to the next one then.</summary>
         protected virtual void onTurn(T owner) { }
 
-        /// <summary>Called for events of the game other than the beat. An enemy's class has to pass them on to its state machine.</summary>
+        /// <summary>Called for events of the game other than the beat. The enemy's class must pass them on to fsm; most classes don't.</summary>
         protected virtual void onOther(T owner, CommonEvent outerMsg) { }
 
         /// <summary>Called after a hit that took health, also the deadly one.</summary>
         protected virtual void onHurt(T owner) { }
 
-        /// <summary>Called when a move of the enemy has ended.</summary>
+        /// <summary>Called when the enemy has arrived at the end of a walk or flight, or at once if there was no path.</summary>
         protected virtual void onMoveEnd(T owner) { }
 
         /// <summary>Called when the enemy's attack is over.</summary>
@@ -85,8 +85,9 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     }
 
     /// <summary>
-    /// Walks towards the target by one step, a stretch of limited length, then changes to the state of rest. motion: name of the
-    /// animation, which begins setOffTime seconds before the step. pace: the animation's speed as a factor.
+    /// State in which the enemy takes one step towards its target, and then rests. The length of the step is limited by
+    /// EnemyData.stepRange. motion: name of the animation. setOffTime: seconds from the start of the animation until the enemy
+    /// moves. pace: the animation's speed as a factor.
     /// </summary>
     protected sealed class StepState(string motion, float setOffTime, float pace = 1) : State
     {
@@ -134,7 +135,7 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         }
 
         /// <summary>
-        /// Ends the effects of the warning, unless endWindUp is overridden. The next state must hide the sign beside the enemy,
+        /// Calls endWindUp, which ends the effects of the warning. The sign beside the enemy stays: the next state must hide it
         /// with myHealth.setStatus.
         /// </summary>
         public override void exit(T owner)
@@ -146,14 +147,14 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         /// <summary>Called when the state is left. Ends the effects that warn of the attack; override this if they have to last longer.</summary>
         protected virtual void endWindUp(T owner) => owner.endTelegraph();
 
-        /// <summary>Cancels the attack, if this kind of enemy can be interrupted.</summary>
+        /// <summary>Calls onInterrupted, which cancels the attack at once or after a motion, if this kind of enemy can be interrupted.</summary>
         protected sealed override void onHurt(T owner)
         {
             if (owner.canBeInterrupted) owner.onInterrupted();
         }
     }
 
-    /// <summary>Follows a cancelled attack: the enemy does nothing until the next beat.</summary>
+    /// <summary>After a cancelled attack, the enemy does nothing until the next beat.</summary>
     protected sealed class InterruptedState : State
     {
         /// <summary>Hides the warning of the attack.</summary>
@@ -200,8 +201,8 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     public bool isDead() => !hasInit || fsm!.isInState<DeadState>();
 
     /// <summary>
-    /// True while a director, a component that follows the level's script, controls the enemy. False once the enemy has died,
-    /// even if its object is reused by then. Directors must check this before each action.
+    /// True while the enemy is alive and controlled by a director, a component that follows the level's script. Directors must
+    /// check this before each action.
     /// </summary>
     public bool isControlledByDirector => !isOnTurnEnabled && !isDead();
 
@@ -260,8 +261,8 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     protected virtual bool canBeInterrupted => true;
 
     /// <summary>
-    /// Name of the motion in which the enemy reels when it is hit during the warning of an attack. The attack is only cancelled
-    /// at the end of that motion, so the enemy still attacks if the beat comes first. Empty if a hit cancels the attack at once.
+    /// Name of the motion in which the enemy reels after a hit during the warning of an attack. If the motion ends before the
+    /// next beat, the attack is cancelled. Empty for enemies whose attack is cancelled at once.
     /// </summary>
     protected virtual string reelMotion => "";
 
@@ -286,8 +287,8 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     }
 
     /// <summary>
-    /// Cancels the announced attack: crosses out its warning, unless the enemy is dying, and changes to the state next. Players
-    /// rely on a crossed-out warning, so the attack must not come after all.
+    /// Cancels the announced attack: crosses out its warning, unless the enemy is dying, and changes to nextState. Players rely
+    /// on a crossed-out warning, so the cancelled attack must not follow.
     /// </summary>
     protected void cancelAttack(State nextState)
     {
@@ -298,8 +299,8 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     }
 
     /// <summary>
-    /// Plays hitMotion, in which the enemy reels, then idleMotion. The attack is cancelled when hitMotion has ended, unless the
-    /// beat comes first. Further hits only flash and don't restart the motion.
+    /// Lets the enemy reel after a hit: plays hitMotion, then idleMotion. If hitMotion ends before the next beat, the enemy's
+    /// attack is cancelled.
     /// </summary>
     protected void reel(string hitMotion, string idleMotion)
     {
@@ -313,8 +314,8 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     // ---- beats and events
 
     /// <summary>
-    /// True if the enemy acts on the beat, false if it acts when a level's script or the hero's approach demands it. Some kinds
-    /// always act on the beat, even while a director controls them.
+    /// True if beats trigger the enemy's actions. False if a level's script or the hero's approach triggers them. An override
+    /// that always returns true keeps the enemy on the beat even while a script controls it.
     /// </summary>
     protected virtual bool actsOnBeat => isOnTurnEnabled;
 
@@ -333,14 +334,17 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         sendEvent(EnemyEvent.ID.onHurt);
     }
 
-    /// <summary>Passes the end of the move on to the current state.</summary>
+    /// <summary>
+    /// Passes the end of a move on to the current state. callerInfo: the text that was given at the start of the move. Only
+    /// listeners of actorMoveEndEvent get it, the state doesn't.
+    /// </summary>
     public override void onMoveEnd(string callerInfo)
     {
         base.onMoveEnd(callerInfo);
         sendEvent(EnemyEvent.ID.onMoveEnd);
     }
 
-    /// <summary>Sends an event to the current state and to the global one.</summary>
+    /// <summary>Sends an event to the current state, then to the global state, which lets the enemy die if its health is gone.</summary>
     protected void sendEvent(EnemyEvent.ID id) => fsm?.onMessage(new EnemyEvent(id));
 
     // ---- shared actions
@@ -364,8 +368,8 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     protected virtual void showWindUp() => setPrepareVFX(true);
 
     /// <summary>
-    /// Ends the effects that warn of an attack. Also hides the sign beside the enemy, unless the enemy acts on the beat: then its
-    /// next state must do that.
+    /// Ends the effects that warn of an attack. The sign beside the enemy normally stays until the enemy's next state hides it.
+    /// While a level's script controls the enemy, the sign is hidden here at once.
     /// </summary>
     public void endTelegraph()
     {
@@ -391,8 +395,9 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
         game.vfxManager.generateVFX(effect, null, prepareEffectPos.Position, default)?.playOnce(.5f, null, true);
 
     /// <summary>
-    /// Starts to walk towards the target: by one step of limited length, or the whole path if it only leads to the target's other
-    /// side. If there is no path, tells the current state at once that the move has ended.
+    /// Starts a step of limited length towards a position from which the enemy can attack its target. To get past the target to
+    /// its other side, the enemy walks the whole way without a stop. If there is no path, onMoveEnd of the current state is
+    /// called at once.
     /// </summary>
     protected void doStartMove()
     {
@@ -407,8 +412,8 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     }
 
     /// <summary>
-    /// Adapts the motion that is playing to the speed of the move, so that the feet don't slide. Call this once after the start
-    /// of a motion. pace: how much faster than normal the enemy moves, as a factor.
+    /// Adapts the animation that is playing to the enemy's walking speed, so that the feet don't slide. Call this once after the
+    /// animation has started. pace: factor for the walking speed.
     /// </summary>
     protected void keepFeetFromSliding(float pace = 1)
     {
@@ -443,8 +448,8 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     }
 
     /// <summary>
-    /// Only shows a hit: flashes the enemy and plays the motion "hurt" if isIdle is true, otherwise "interrupted". If that motion
-    /// has just begun, it isn't restarted.
+    /// Shows a hit, without any damage: flashes the enemy and plays a motion. isIdle: true plays "hurt", for an enemy that was
+    /// resting; false plays "interrupted", for one whose attack is cancelled. A motion that has just begun isn't restarted.
     /// </summary>
     public void DoBeHit(bool isIdle)
     {
@@ -455,9 +460,9 @@ public abstract class BeatEnemy<T> : BaseEnemy where T : BeatEnemy<T>
     }
 
     /// <summary>
-    /// Routine that attacks with the weapon and tells the state when the attack has ended. Plays attackMotion first; then
-    /// blockedMotion if the hero has a shield, otherwise successMotion with hitEffect. mixTime: seconds of the blend to
-    /// successMotion.
+    /// Routine for an attack: plays attackMotion, then lets the weapon hurt what it touches for half a second. Meanwhile plays
+    /// blockedMotion if the hero has a shield, otherwise successMotion with hitEffect, even if she isn't hit. mixTime: seconds of
+    /// the blend to successMotion.
     /// </summary>
     protected IEnumerator<Wait> CoAttack(
         BaseWeapon weapon, VFXType hitEffect, string attackMotion, string blockedMotion, string successMotion, float mixTime)

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Base class of enemies with two modes. They either act on the beat, or ignore it and chase the hero as soon as she comes near.</summary>
+/// <summary>Base class of enemies with two modes: they act on the beat, or they ignore it and chase the hero as soon as she comes near.</summary>
 public abstract class ChaseEnemy<T> : BeatEnemy<T> where T : ChaseEnemy<T>
 {
     /// <summary>The event that tells an enemy at rest to start the chase. Derived classes must use higher numbers for events of their own.</summary>
@@ -32,7 +32,10 @@ public abstract class ChaseEnemy<T> : BeatEnemy<T> where T : ChaseEnemy<T>
     /// <summary>True unless the enemy is set to chase the hero.</summary>
     protected override bool actsOnBeat => !isChaseModel;
 
-    /// <summary>Returns true if the target is within 20 world units. An enemy at rest that is set to chase then starts to run.</summary>
+    /// <summary>
+    /// Returns true if the target is within 20 world units. Side effect: in that case, an enemy that rests and is set to chase
+    /// starts to run.
+    /// </summary>
     protected bool detectTarget() => getOneTarget() is { hasInit: true } target && detector.detect(target.getAimPos().AsVector2());
 
     /// <summary>
@@ -45,7 +48,7 @@ public abstract class ChaseEnemy<T> : BeatEnemy<T> where T : ChaseEnemy<T>
         return false;
     }
 
-    /// <summary>Puts the enemy into play and starts to look for the hero.</summary>
+    /// <summary>Puts the enemy into play. An enemy that is set to chase then starts to look for the hero.</summary>
     public override void init()
     {
         detector.setRadius(ChaseRangeRadius);
@@ -77,10 +80,10 @@ public abstract class ChaseEnemy<T> : BeatEnemy<T> where T : ChaseEnemy<T>
         if (message.eventID == onChaseBegin) fsm!.changeState(createChaseState());
     }
 
-    /// <summary>Base class for the state of rest. An enemy that is set to chase looks for the hero meanwhile.</summary>
+    /// <summary>Base class for the state of rest. If isChaseModel is true, the enemy looks for the hero meanwhile.</summary>
     protected abstract class RestState : State
     {
-        /// <summary>Plays the idle motion and starts to look for the hero once a second.</summary>
+        /// <summary>Plays the idle motion. An enemy that is set to chase then looks for the hero once a second.</summary>
         public override void enter(T owner, object? param)
         {
             base.enter(owner, param);
@@ -100,10 +103,10 @@ public abstract class ChaseEnemy<T> : BeatEnemy<T> where T : ChaseEnemy<T>
             }
         }
 
-        /// <summary>Looks for the hero, who has just stopped moving.</summary>
+        /// <summary>Called when the hero has stopped moving, and for no other event. Starts the chase if she is near.</summary>
         protected override void onOther(T owner, CommonEvent outerMsg) => owner.detectTarget();
 
-        /// <summary>Starts the chase if the hero has come near.</summary>
+        /// <summary>Starts the chase if the event is onChaseBegin, which reports that the hero is near.</summary>
         protected override void onOther(T owner, EnemyEvent innerMsg) => owner.beginChase(innerMsg);
     }
 }

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// A creature's page in the story book. Its first part is unlocked when the player has defeated one of these creatures, or has
-/// met the character; the rest after UnlockDetailKillNum kills or meetings.
+/// A creature's page in the story book. The first victory over the creature unlocks the first part of the page,
+/// UnlockDetailKillNum victories unlock the rest. Some pages count something else: see IsNpc.
 /// </summary>
 public sealed class EnemyConfig : DataAsset
 {
@@ -36,12 +36,15 @@ public sealed class EnemyConfig : DataAsset
     /// <summary>Texts of the page. DetailDescription is the part that is unlocked last.</summary>
     public string Name = "", Description = "", DetailDescription = "";
 
-    /// <summary>The number of kills, meetings or uses after which the whole page can be read.</summary>
+    /// <summary>
+    /// The number of victories over the creature after which the whole page can be read. Some pages count something else than
+    /// victories: see IsNpc.
+    /// </summary>
     public int UnlockDetailKillNum;
 
     /// <summary>
-    /// If one of these is true, the page counts something else than kills. IsNpc: meetings with the character. IsSoulDisk: uses
-    /// of the soul disk. IsSoul: endings reached.
+    /// What the page counts instead of kills, if one of these is true. IsNpc: meetings with the character. IsSoulDisk: uses of
+    /// the soul disk. IsSoul: despite its name, the endings that the player has reached.
     /// </summary>
     public bool IsNpc, IsSoulDisk, IsSoul;
 }

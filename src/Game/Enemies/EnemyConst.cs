@@ -25,7 +25,7 @@ public static partial class NumberConst
         public const float DEFAULT_JUMP_DISTANCE_X = 10, DEFAULT_JUMP_DISTANCE_Y = 10, DEFAULT_JUMP_TIME = .8f;
 
         /// <summary>
-        /// DEFAULT_MOVE_SPEED: default of <see cref="EnemyData.masureParam"/>, the pace of enemies. DEFAULT_MAX_MOVE_RANGE is
+        /// DEFAULT_MOVE_SPEED: default of <see cref="EnemyData.masureParam"/>, the pace of an enemy. DEFAULT_MAX_MOVE_RANGE:
         /// never read.
         /// </summary>
         public const float DEFAULT_MOVE_SPEED = 5, DEFAULT_MAX_MOVE_RANGE = float.MaxValue;

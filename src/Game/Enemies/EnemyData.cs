@@ -12,18 +12,21 @@ public sealed class EnemyData : ActorData
     public bool useHealth = DEFAULT_USE_HEALTH;
 
     /// <summary>
-    /// maxHealth: the health of a new enemy, which later scenes multiply by a factor. bodyHurtDamage: the damage of touching the
-    /// enemy's body.
+    /// maxHealth: the health of a new enemy, which later scenes multiply by a factor. bodyHurtDamage: the damage that the enemy's
+    /// body causes to others who touch it.
     /// </summary>
     public int maxHealth = DEFAULT_HEALTH, bodyHurtDamage;
 
-    /// <summary>If true, the enemy has balance, a second meter that recovers by itself. Only practice dummies lose it by hits.</summary>
+    /// <summary>
+    /// If true, the enemy has balance, a second meter that recovers by itself. Only useful for practice dummies: they lose
+    /// balance by hits, and break when none is left. Hits never take balance from other enemies.
+    /// </summary>
     public bool useResilience = DEFAULT_USE_RESILIENCE;
 
-    /// <summary>The maximum of the enemy's balance, in points.</summary>
+    /// <summary>The maximum of the enemy's balance, a second meter beside its health, in points.</summary>
     public int maxResilience = DEFAULT_RESILIENCE;
 
-    /// <summary>Points of balance that the enemy regains per second.</summary>
+    /// <summary>How many points the enemy's balance, a second meter beside its health, recovers per second.</summary>
     public float autoRecoverySpeed = DEFAULT_AUTORECOVERY_SPEED;
 
     /// <summary>
@@ -35,19 +38,22 @@ public sealed class EnemyData : ActorData
     /// <summary>Whether masureParam is the duration of a step or its speed. (Misspelt: "measure".)</summary>
     public PureMoveAbility.stepMeasure stepmasure;
 
-    /// <summary>The pace of the enemy's steps: seconds per step, or world units per second, as stepmasure says. (Misspelt: "measure".)</summary>
+    /// <summary>
+    /// The pace of the enemy's steps: seconds per step if stepmasure is duration, world units per second if it is speed.
+    /// (Misspelt: "measure".)
+    /// </summary>
     public float masureParam = DEFAULT_MOVE_SPEED;
 
-    /// <summary>moveMethod: the shape of walks. spaceMoveMethod: the shape of jumps, only used if needDiffMove is true.</summary>
+    /// <summary>moveMethod: whether walks are straight or curved. spaceMoveMethod: the same for jumps, only used if needDiffMove is true.</summary>
     public PureMoveAbility.moveMethod moveMethod, spaceMoveMethod;
 
     /// <summary>
-    /// How walks (moveSplitPointOffsets) and jumps (spaceMoveSplitPointOffsets) are curved: each value raises one point between
-    /// start and end above the straight line, in world units. Without needDiffMove, jumps are curved like walks.
+    /// moveSplitPointOffsets: the curve of walks. spaceMoveSplitPointOffsets: the curve of jumps. The values are heights above
+    /// the straight line, in world units, at evenly spaced points.
     /// </summary>
     public float[] moveSplitPointOffsets = [], spaceMoveSplitPointOffsets = [];
 
-    /// <summary>moveEase: the easing of walks. spaceMoveEase: that of jumps, only used if needDiffMove is true.</summary>
+    /// <summary>moveEase: the easing of walks. spaceMoveEase: the easing of jumps. If needDiffMove is false, jumps use moveEase, too.</summary>
     public Ease moveEase = Ease.Linear, spaceMoveEase = Ease.Linear;
 
     /// <summary>If true, jumps have a shape and easing of their own. Otherwise they have those of walks.</summary>
@@ -57,8 +63,8 @@ public sealed class EnemyData : ActorData
     public bool IsDeathSummon;
 
     /// <summary>
-    /// The enemies that come out of this one when it dies, if IsDeathSummon is true. Where there is no ground, each is replaced
-    /// by a flying bug.
+    /// The enemies that come out of this one when it dies, one for each entry. Only used if IsDeathSummon is true. Where there is
+    /// no ground, each is replaced by a flying bug.
     /// </summary>
     public EnemyType[] SummonEnemyTypes = [];
 }

@@ -9,7 +9,10 @@ public sealed class EnemyFactory : BaseActorFactory<BaseEnemy, EnemyType>
     /// <summary>Factor for the damage that all enemies of the scene deal to the hero. Higher in later scenes.</summary>
     [field: Authored] public float might { get; } = 1;
 
-    /// <summary>Returns the maximum health of this kind of enemy in this scene. Kinds without a prefab here keep the health in their data.</summary>
+    /// <summary>
+    /// Returns the maximum health of this kind of enemy: that in its data, multiplied by the scene's factor. Kinds without a
+    /// prefab in the scene get no factor.
+    /// </summary>
     public int getMaxHealth(EnemyData enemy) => hasTemplate(enemy.enemyType) ? (int)(enemy.maxHealth * toughness) : enemy.maxHealth;
 
     /// <summary>Returns the type under which the prefab can be requested.</summary>

@@ -55,7 +55,10 @@ public sealed class EnemyManager : BaseActorManager, IManager
     /// </summary>
     public IReadOnlyList<BaseActor> getEnemySet() => activeActors;
 
-    /// <summary>Removes all enemies at once, without playing their deaths and without counting them as killed.</summary>
+    /// <summary>
+    /// Removes all enemies at once, without playing their deaths and without counting them as killed. Still raises the event
+    /// onEnemyDie for each.
+    /// </summary>
     public void removeAllEnemy() => removeAllActor();
 
     /// <summary>Spawns an enemy of this type at this position and puts it into play. Returns null if the scene has no prefab of this type.</summary>
@@ -141,7 +144,7 @@ public sealed class EnemyManager : BaseActorManager, IManager
 
     // ---- beat
 
-    /// <summary>Passes the beat on to all enemies except frozen ones.</summary>
+    /// <summary>Called on each beat, the moment at which all enemies act. Passes it on to all enemies except frozen ones.</summary>
     public override void onTurn() => forEachActor(static enemy =>
     {
         if (!((BaseEnemy)enemy).isFrozen) enemy.onTurn();

@@ -12,16 +12,16 @@ public sealed class LevelEnemyData : Component
     /// <summary>Returns this component's own object, below which the enemies are.</summary>
     public SceneObject getGenerateRoot() => Object;
 
-    /// <summary>Returns the active enemies, which are in play from the beginning. Also remembers them for allEnemyIsDie.</summary>
+    /// <summary>
+    /// Returns the active enemies: those in play from the beginning, and those that have spawned since. Also remembers them for
+    /// allEnemyIsDie.
+    /// </summary>
     public List<BaseEnemy> getData() => enemies = childrenThat(active: true);
 
     /// <summary>Returns the inactive enemies, which wait until the level's script puts them into play.</summary>
     public List<BaseEnemy> getInactiveEnemy() => childrenThat(active: false);
 
-    /// <summary>
-    /// Returns true if none of the enemies that getData has returned last is in play any more. Enemies that spawned later don't
-    /// count.
-    /// </summary>
+    /// <summary>Returns true if all enemies that the last call of getData returned have left play. Enemies that spawned later don't count.</summary>
     public bool allEnemyIsDie() => !enemies.Exists(static enemy => enemy.hasInit);
 
     List<BaseEnemy> childrenThat(bool active)
@@ -32,7 +32,7 @@ public sealed class LevelEnemyData : Component
         return found;
     }
 
-    /// <summary>Tints the active enemies in the colour of their level, before the hero gets there. Does nothing when called again.</summary>
+    /// <summary>Tints the active enemies with SceneColor, before the hero reaches them. Does nothing when called again.</summary>
     public void Preset()
     {
         if (hasPreSet) return;

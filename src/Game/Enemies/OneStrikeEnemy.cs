@@ -60,7 +60,7 @@ public abstract class OneStrikeEnemy : BeatEnemy<OneStrikeEnemy>
             owner.sendEvent(BeginMove);
         }
 
-        /// <summary>Ends the wait: attacks a target within reach, otherwise moves towards it.</summary>
+        /// <summary>Handles the end of the wait: attacks a target within reach, otherwise moves towards it. Ignores all other events.</summary>
         protected override void onOther(OneStrikeEnemy owner, EnemyEvent innerMsg)
         {
             if (innerMsg.eventID != BeginMove || owner.getOneTarget() is not { } target) return;

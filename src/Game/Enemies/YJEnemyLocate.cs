@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// The space that an actor reserves in levels where the hero rides a sword, so that no two hover at the same position. transPos:
-/// the object at its centre. collRadius: its radius in world units.
+/// A space around an actor in which no other actor may hover. Only used while the hero rides a flying sword ("YJ"). transPos: the
+/// object at its centre. collRadius: its radius in world units.
 /// </summary>
 public sealed record YJEnemyLocate(SceneObject transPos, float collRadius)
 {
@@ -14,8 +14,8 @@ public sealed record YJEnemyLocate(SceneObject transPos, float collRadius)
     static List<YJEnemyLocate> s_YJLocateSet => App.Current.Shared<List<YJEnemyLocate>>();
 
     /// <summary>
-    /// Reserves a space with this radius around an object, with which it moves. It stays reserved until returnYJEnemyLocate is
-    /// called.
+    /// Reserves a space with this radius around an object, even if it overlaps other reserved spaces. The space moves with the
+    /// object, and stays reserved until returnYJEnemyLocate is called.
     /// </summary>
     public static YJEnemyLocate getNewYJEnemyLocate(SceneObject transPos, float collRadius)
     {
@@ -31,8 +31,8 @@ public sealed record YJEnemyLocate(SceneObject transPos, float collRadius)
     public static void clear() => s_YJLocateSet.Clear();
 
     /// <summary>
-    /// Returns those of eight positions around the actor, at the distance moveDist, that are free, inside the level and not too
-    /// close to targetPos. The farthest from targetPos comes first.
+    /// Returns the positions to which the actor can retreat from targetPos, the farthest first. Checks eight positions around the
+    /// actor, moveDist world units away. Leaves out those outside the level, in a reserved space, or too close to targetPos.
     /// </summary>
     public List<Vector2> getFarFeasiblePos(Vector2 targetPos, float moveDist) =>
         [.. s_exploreDire.Select(dire => transPos.Position2D + Vector2.Normalize(dire) * moveDist)

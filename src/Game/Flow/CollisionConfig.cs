@@ -10,8 +10,8 @@ public enum ColliderType
 }
 
 /// <summary>
-/// Table of which types of colliders react to which others: a row for each type, with a cell for each other type. A may react to
-/// B although B doesn't react to A.
+/// A matrix that says which types of colliders react to which others: it has a row for each type, with a cell for each other
+/// type. A may react to B although B doesn't react to A.
 /// </summary>
 public sealed class CollisionConfig : DataAsset
 {
@@ -23,19 +23,19 @@ public sealed class CollisionConfig : DataAsset
     string[]? allTypeNames;
     bool[] matrixArray = [];
 
-    /// <summary>True once init or fill has created the matrix.</summary>
+    /// <summary>True once the matrix has been created, by init or fill.</summary>
     public bool hasInit { get; private set; }
     /// <summary>Number of rows of the matrix: one for each type of collider.</summary>
     public int rowNum { get; private set; }
     /// <summary>Number of columns of the matrix: one for each type of collider.</summary>
     public int colNum { get; private set; }
 
-    /// <summary>True if a collider of type <c>me</c> reacts to one of type <c>other</c>. The reverse may differ.</summary>
+    /// <summary>True if colliders of the first type react to those of the second. The reverse may differ.</summary>
     public bool this[ColliderType me, ColliderType other] => this[(int)me, (int)other];
 
     /// <summary>
-    /// Whether the type of collider with the index row reacts to the one with the index col. Outside of the matrix always false,
-    /// and setting does nothing.
+    /// True if the type with the index row reacts to the type with the index col. Always false outside of the matrix, where
+    /// setting has no effect.
     /// </summary>
     public bool this[int row, int col]
     {
@@ -48,16 +48,10 @@ public sealed class CollisionConfig : DataAsset
 
     bool isInside(int row, int col) => row >= 0 && col >= 0 && row < rowNum && col < colNum;
 
-    /// <summary>
-    /// Creates an empty matrix, in which no type of collider reacts to another. <see cref="fill"/> creates one that follows
-    /// <see cref="meets"/>.
-    /// </summary>
+    /// <summary>Creates an empty matrix: no type of collider reacts to another. For a filled matrix, call <see cref="fill"/> instead.</summary>
     public void init() => init(kinds);
 
-    /// <summary>
-    /// Creates an empty matrix with a row and a column for each of these names. They stand for types of colliders, but may differ
-    /// from those of ColliderType.
-    /// </summary>
+    /// <summary>Creates an empty matrix, with a row and a column for each of these names of collider types.</summary>
     internal void init(string[] names)
     {
         App.Current.Journal.Info("CollisionConfig init");
@@ -71,7 +65,7 @@ public sealed class CollisionConfig : DataAsset
         matrixArray = new bool[rowNum * colNum];
     }
 
-    /// <summary>Creates the matrix and fills it as <see cref="meets"/> says.</summary>
+    /// <summary>Creates the matrix from <see cref="meets"/>, the table in content.</summary>
     public void fill()
     {
         init();
@@ -80,8 +74,8 @@ public sealed class CollisionConfig : DataAsset
     }
 
     /// <summary>
-    /// Resizes the matrix if the number of collider types differs from when it was created. Cells that were set keep their row
-    /// and column.
+    /// Adapts the size of the matrix, if the number of collider types has changed since it was created. Keeps all cells that were
+    /// set.
     /// </summary>
     public void refresh()
     {

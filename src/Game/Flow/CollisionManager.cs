@@ -31,14 +31,11 @@ public sealed class CollisionManager(CollisionConfig collisionConfig) : IManager
     /// <summary>Does nothing.</summary>
     public void afterLevelLoad() { }
 
-    /// <summary>Returns true if the collision table lets <c>me</c> react to <c>other</c>. False if either is null.</summary>
+    /// <summary>Returns true if, by the collision table, the first collider reacts to the second. False if either is null.</summary>
     public bool canPassTypeTest(CollideAbility? me, CollideAbility? other) =>
         me is not null && other is not null && collisionConfig[me.type, other.type];
 
-    /// <summary>
-    /// Returns true if both colliders can receive collisions, or could when they were tested earlier in this frame. So both sides
-    /// notice a contact, even if the first one switches its collisions off.
-    /// </summary>
+    /// <summary>Returns true if both colliders accept contacts (canReceiveCollision), or did so earlier in the same frame.</summary>
     public bool canPassExclusiveTest(CollideAbility? me, CollideAbility? other)
     {
         if (me is null || other is null) return false;
@@ -49,8 +46,8 @@ public sealed class CollisionManager(CollisionConfig collisionConfig) : IManager
     }
 
     /// <summary>
-    /// Returns true if the two objects, given by their ids, have met no other object in this frame, and registers that they have
-    /// met. After three calls for the same two, returns false.
+    /// Returns whether two objects may touch each other. In one frame, each object can touch only one other. id1, id2: ids of the
+    /// objects.
     /// </summary>
     public bool canPassExclusiveTest(int id1, int id2)
     {

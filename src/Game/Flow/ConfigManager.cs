@@ -6,8 +6,8 @@ namespace Vorlane;
 public sealed class ConfigException(string message) : Exception(message);
 
 /// <summary>
-/// Loads the tables of settings from content and looks up their records. A missing record is logged; most lookups then return
-/// null, an empty text, 0 or -1.
+/// Loads the tables of settings from content and looks up their records. If a record is missing, most lookups log that, and
+/// return null, an empty text, 0 or -1.
 /// </summary>
 public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
 {
@@ -42,17 +42,14 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
     /// <summary>True while at least one table is being loaded.</summary>
     public bool IsLoading => loadingCount > 0;
 
-    /// <summary>
-    /// True if a table of skills or scenes has faults. A record may be missing then, so that all later ones have the wrong index and saves
-    /// would be damaged.
-    /// </summary>
+    /// <summary>True if the table of skills or of scenes contains errors. The game can't be saved then.</summary>
     public bool AreTablesFaulty => App.Current.Content.IsFaulty<SkillConfig>() || App.Current.Content.IsFaulty<LevelSceneConfig>();
 
     // ---- loading
 
     /// <summary>
-    /// Starts loading the tables that the hub and all levels need, unless they are loaded already. <see cref="IsLoading"/> turns false when
-    /// they are ready.
+    /// Starts loading the tables that the hub and all levels need, unless they are loaded already. They are ready when this
+    /// routine has ended and <see cref="IsLoading"/> is false.
     /// </summary>
     public IEnumerator<Wait> LoadConfigInHall()
     {
@@ -66,7 +63,8 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
     }
 
     /// <summary>
-    /// Starts loading all tables that a level needs, including those of the hub. <see cref="IsLoading"/> turns false when they are ready.
+    /// Starts loading all tables that a level needs, including those of the hub. They are ready when this routine has ended and
+    /// <see cref="IsLoading"/> is false.
     /// </summary>
     public IEnumerator<Wait> LoadConfigInGame()
     {
@@ -123,9 +121,9 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
         return found;
     }
 
-    /// <summary>Returns the story about a region, or null.</summary>
+    /// <summary>Returns the story about a region, by the story's ID, or null.</summary>
     public ChapterStoryConfig? GetChapterStoryConfig(string id) => find(ChapterStoryConfigs, config => config.ID == id);
-    /// <summary>Returns the story about a found object, or null.</summary>
+    /// <summary>Returns the story about a found object, by the story's ID, or null.</summary>
     public FragmentStoryConfig? GetFragmentStoryConfig(string id) => find(FragmentStoryConfigs, config => config.ID == id);
     /// <summary>Returns the collection's record of an enemy or character, or null.</summary>
     public EnemyConfig? GetEnemyConfig(EnemyType type) => find(EnemyConfigs, config => config.EnemyType == type);
@@ -225,14 +223,17 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
         return ChapterType.Chapter01;
     }
 
-    /// <summary>Returns true if the level has a fire, where the hero can rest. Always false while a guide scene is played.</summary>
+    /// <summary>
+    /// Returns true if the level has a campfire, where the hero can rest. Always false during a guide scene, in which the player
+    /// learns a skill.
+    /// </summary>
     public bool CheckIsRestLevel(ChapterType chapter, int sceneIndex, int levelIndex) =>
         !GameManager.Instance.IsGuideScene
             && scenesOf(chapter)?.ElementAtOrDefault(sceneIndex)?.LevelConfigs.ElementAtOrDefault(levelIndex)?.IsRestLevel == true;
 
     /// <summary>
-    /// Returns true if the level has a fire, where the hero can rest. False for a scene that no table lists, and while a guide
-    /// scene is played.
+    /// Returns true if the level has a campfire, where the hero can rest. Always false for a scene that no table lists, and
+    /// during a guide scene, in which the player learns a skill.
     /// </summary>
     public bool CheckIsRestLevel(GameManager.JumpLevel jump)
     {

@@ -7,8 +7,9 @@ public sealed class DiffLevelConfig : DataAsset
     public DiffLevelItem[] DiffLevelItems = [];
 
     /// <summary>
-    /// Factors for the length of a beat (the interval at which enemies act), for the damage of enemies and for the power of the
-    /// hero. The player's assist setting selects one from each array. It is multiplied with the factor of the difficulty.
+    /// Factors by which the player's assist settings change the length of a beat (the interval at which enemies act), the damage
+    /// of enemies, and the power of the hero. Each setting is the index of its factor in the array. The factor of the difficulty
+    /// also applies.
     /// </summary>
     public float[] HelpTurnDurationScales = [], HelpEnemyDamageScales = [], HelpHeroPowerScales = [];
 }
@@ -20,20 +21,20 @@ public sealed class DiffLevelItem
     public string Title = "", Destription = "";
 
     /// <summary>
-    /// Factors for the length of a beat (the interval at which enemies act), for the damage of enemies and for the power of the
-    /// hero's attacks.
+    /// OnTurnDurationScale: factor for the length of a beat, the interval at which enemies act. EnemyDamageScale: factor for the
+    /// damage of enemies. HeroPowerScale: factor for the power of the hero's attacks.
     /// </summary>
     public float OnTurnDurationScale = 1, EnemyDamageScale = 1, HeroPowerScale = 1;
 
     /// <summary>
-    /// Factors for the speed and power of what enemies shoot, for the speed of their skills, and for the speed of the level's
-    /// mechanisms.
+    /// EnemyShootWeaponScale: factor for the speed and power of what enemies shoot. EnemySkillSpeedScale: factor for the seconds
+    /// between two dashes of some enemies. GearSpeedScale: how soon crumbling ground falls, where 2 halves the time.
     /// </summary>
     public float EnemyShootWeaponScale = 1, EnemySkillSpeedScale = 1, GearSpeedScale = 1;
 
     /// <summary>
-    /// Horizontal distance from an enemy, in units, within which there should always be a sword that nobody holds. If there is
-    /// none, one spawns on the next beat. 0 turns this off.
+    /// Horizontal distance from each enemy, in units, within which there should be a sword that nobody holds. Missing ones spawn
+    /// on each beat (every few seconds). 0 turns this off.
     /// </summary>
     public float SwordsNearEnemies;
 }

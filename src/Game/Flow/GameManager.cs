@@ -3,7 +3,7 @@ namespace Vorlane;
 /// <summary>Keeps what outlives a level scene: the current, the previous and the next level, the hero's health, and how often she has died.</summary>
 public sealed class GameManager : ApplicationSingleton<GameManager>
 {
-    /// <summary>Names a level: its chapter, its scene and its index within the scene.</summary>
+    /// <summary>Names a level: its chapter, its scene and its index within the scene. Without a scene name, stands for no level.</summary>
     public record struct JumpLevel(ChapterType ChapterType, string? SceneName, int LevelIndex)
     {
         /// <summary>The scene's name and the level's index as one text, under which deaths are counted.</summary>
@@ -23,16 +23,16 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
     /// <summary>Chapter and scene of the level that was played before. Its LevelIndex is always 0.</summary>
     public JumpLevel PreJumpLevel => preJumpLevel;
 
-    /// <summary>The level that is being played or loaded.</summary>
+    /// <summary>The level that is being played or loaded. In the hub, usually still the last one that was played.</summary>
     public JumpLevel CurJumpLevel => curJumpLevel;
 
     /// <summary>
-    /// The level that the player has chosen by an exit or on the map, to which the game goes next. Not valid
+    /// The level to which the game goes next, because the player has chosen it by an exit or on the map. Not valid
     /// (<see cref="JumpLevel.IsValid"/>) if he hasn't chosen any in this scene.
     /// </summary>
     public JumpLevel NextJumpLevel => nextJumpLevel;
 
-    /// <summary>True if the level scene was opened directly, without the hub. Progress isn't saved then.</summary>
+    /// <summary>True if the scene was opened directly, for a test. Progress isn't saved then.</summary>
     public bool IsStartFromGamePlay;
 
     /// <summary>
@@ -54,14 +54,14 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
     public HeroSkillType GuideSceneSkillType { get; private set; }
 
     /// <summary>
-    /// Name under which the story remembers the exit that was taken last at a crossroads. Empty if that exit has none. Only
-    /// written: the story uses CacheNextStoryIDs.
+    /// Story mark of the exit that the player has taken last at a crossroads: a name that scripts can check later. Empty if the
+    /// exit has none. Nothing reads this field, because scripts check <see cref="CacheNextStoryIDs"/>.
     /// </summary>
     public string CacheNextStoryID = "";
 
     /// <summary>
-    /// Names under which the story remembers the exits that were taken at crossroads in this session. When a script finds its
-    /// name here, it clears the whole list.
+    /// Story marks of the exits that the player has taken at crossroads in this session: names that scripts can check later. A
+    /// successful check by a CheckStoryMarkTask clears the whole list.
     /// </summary>
     public List<string> CacheNextStoryIDs { get; } = [];
 
@@ -69,7 +69,7 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
     public LinkedList<UI_Panel> CachePanels { get; } = [];
 
     /// <summary>
-    /// Returns true if an exit with this name in the story was taken at a crossroads in this session. For names in the save, use
+    /// Returns whether <see cref="CacheNextStoryIDs"/> contains this story mark. For marks in the save, use
     /// <see cref="UserDataManager.CheckStoryMark"/>.
     /// </summary>
     public bool CheckStoryMark(string storyID) => CacheNextStoryIDs.Contains(storyID);
@@ -98,7 +98,7 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
 
     // ---- targets
 
-    /// <summary>Sets the current level. Remembers the chapter and the scene of the one before.</summary>
+    /// <summary>Sets the current level. Stores the old level's chapter and scene in <see cref="PreJumpLevel"/>, but not its index.</summary>
     public void SetCurJumpLevel(JumpLevel jumpLevel)
     {
         SetPreJumpLevel(curJumpLevel);
@@ -106,8 +106,8 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
     }
 
     /// <summary>
-    /// Sets parts of the current level: None, "" and -1 leave a part as it is. Remembers the chapter and the scene of the level
-    /// before, unless only the index changes.
+    /// Changes parts of the current level. None, "" and -1 leave a part as it is. If a chapter or a scene is given, stores the
+    /// old chapter and scene in <see cref="PreJumpLevel"/>, but not the old index.
     /// </summary>
     public void SetCurJumpLevel(ChapterType chapterType, string? sceneName, int levelIndex)
     {
@@ -117,12 +117,13 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
         if (levelIndex != -1) curJumpLevel.LevelIndex = levelIndex;
     }
 
-    /// <summary>Remembers the chapter and the scene of a level as the previous ones. Its LevelIndex isn't copied.</summary>
+    /// <summary>Stores the chapter and the scene of the given level in <see cref="PreJumpLevel"/>. Ignores the level's index.</summary>
     public void SetPreJumpLevel(JumpLevel jumpLevel) =>
         (preJumpLevel.ChapterType, preJumpLevel.SceneName) = (jumpLevel.ChapterType, jumpLevel.SceneName);
 
     /// <summary>
-    /// Sets parts of the next level: None, "" and -1 leave a part as it is. Parts that were never set are those of the current level.
+    /// Changes chapter, scene or index of the next level. None, "", null and -1 leave a part unchanged. If no next level is set
+    /// yet, the call begins with a copy of the current level.
     /// </summary>
     public void SetNextJumpLevel(ChapterType chapterType, string? sceneName, int levelIndex)
     {
@@ -136,8 +137,8 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
     public void ResetNextJumpLevel() => nextJumpLevel = new(ChapterType.None, "", -1);
 
     /// <summary>
-    /// Called after a defeat. Makes the last level with a campfire that the player has reached the current one, but doesn't load
-    /// it. Without such a level, the current one stays. Always returns true.
+    /// Despite its name, sets the current level: to the last one with a campfire that the player has reached, if there is any.
+    /// Called after a defeat. Doesn't load the level. The returned value is always true, and has no meaning.
     /// </summary>
     public bool GetPreviousLevel()
     {
@@ -181,10 +182,10 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
     }
 
     /// <summary>
-    /// Called when the player leaves a guide scene for another place than the level before it. Only forgets the guide scene and
-    /// the panels that were open before it: the caller loads the next scene.
+    /// Call this when the player leaves a guide scene (a lesson for a skill) without returning to the level where he was before.
+    /// Sets IsGuideScene to false and clears CachePanels. Doesn't load the next scene.
     /// </summary>
-    public void ForgetLevelBeforeGuide()
+    public void ForgetGuideScene()
     {
         IsGuideScene = false;
         CachePanels.Clear();
@@ -196,10 +197,16 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
     static bool canOfferLowerDifficulty => UserDataManager.Instance.GetUserInfo()!.gameDiffLevel != UserDataManager.DiffLevel.easy
         && UserDataManager.Instance.GetUserInfo()!.PopupDownDiffLevelTimes <= ConfigManager.Instance.CommonConfig.PopupDiffLevelTipsLimit;
 
-    /// <summary>Deaths in a row in the current level. Not counted while no lower difficulty may be offered.</summary>
+    /// <summary>
+    /// Number of deaths in a row in the current level. After several deaths, the game offers a lower difficulty. Deaths aren't
+    /// counted on the easiest difficulty, or once the offer has been made often enough.
+    /// </summary>
     public int LevelContinuousDeathCount => levelContinuousDeathCounts.GetValueOrDefault(curJumpLevel.LevelKey);
 
-    /// <summary>Counts a death in the current level, unless no lower difficulty may be offered.</summary>
+    /// <summary>
+    /// Counts a death in the current level. Does nothing if the game can't offer a lower difficulty, for example on the easiest
+    /// one.
+    /// </summary>
     public void AddDeathCount()
     {
         if (canOfferLowerDifficulty) levelContinuousDeathCounts[curJumpLevel.LevelKey] = LevelContinuousDeathCount + 1;
@@ -209,8 +216,8 @@ public sealed class GameManager : ApplicationSingleton<GameManager>
     public void ResetDeathCount() => levelContinuousDeathCounts.Clear();
 
     /// <summary>
-    /// Returns true if the player has died often enough in the current level to be offered a lower difficulty. Then also counts
-    /// the offer and resets the deaths, so call it only to show the offer.
+    /// Returns whether to offer the player a lower difficulty now, after many deaths. If so, also counts the offer and resets the
+    /// deaths.
     /// </summary>
     public bool IsCanPopupDownDiffLevelTips()
     {

@@ -3,10 +3,11 @@ using Words = Vorlane.UIResourceManager.Text;
 
 namespace Vorlane;
 
-// The part of GamePlay that shows the end of the story: cutscene, credits and a last message, then the next scene.
+// GamePlay controls a level scene. This part of the class shows the end of the story: cutscene, credits and a last message. Then it
+// loads the next scene.
 public sealed partial class GamePlay
 {
-    /// <summary>Plays the ending with its credits, then loads this scene.</summary>
+    /// <summary>Plays the story's ending with its credits, then loads the scene with the name sceneName.</summary>
     public void LoadSceneOnEnd(string sceneName)
     {
         eventHelper.fireEvent(ID.OnLowHealth, false);

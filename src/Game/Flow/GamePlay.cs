@@ -55,7 +55,7 @@ public sealed partial class GamePlay : Component
     public GearRootManager gearManager { get; private set; } = null!;
     /// <summary>Manages the flying swords of the level.</summary>
     public SwordManager swordManager { get; private set; } = null!;
-    /// <summary>Manages the blades of the hero's light sword wave.</summary>
+    /// <summary>Manages the flying blades of the light wave skill.</summary>
     public SwordWaveManager swordWaveManager { get; private set; } = null!;
     /// <summary>Creates the visual effects of the level.</summary>
     public VFXManager vfxManager { get; private set; } = null!;
@@ -251,7 +251,7 @@ public sealed partial class GamePlay : Component
         gamePlayTime += Time.Delta;
     }
 
-    /// <summary>Ends the frame for collisions: all accepted pairs are forgotten.</summary>
+    /// <summary>Clears the list of colliders that have touched each other in this frame.</summary>
     protected override void LateUpdate() => collisionManager?.clear();
 
     void onMetronomeBeat()
@@ -265,7 +265,10 @@ public sealed partial class GamePlay : Component
 
     // ---- levels
 
-    /// <summary>Begins the current level: resets the beat, starts the level's script, and fires onLevelStart.</summary>
+    /// <summary>
+    /// Begins the current level: starts its script and fires onLevelStart. The beat, on which enemies act, stops until the script
+    /// starts it.
+    /// </summary>
     public void EnterLevel()
     {
         var game = GameManager.Instance;
@@ -305,7 +308,7 @@ public sealed partial class GamePlay : Component
 
     /// <summary>True while the level is being played: neither loading, paused nor over.</summary>
     public bool isInPlayState() => fsm?.isInState<LevelFlow.PlayState>() == true;
-    /// <summary>Returns the object below which new objects of this kind are created.</summary>
+    /// <summary>Returns the object below which new objects of this kind are created. Never null.</summary>
     public SceneObject? getLevelRoot(LevelRootType type) => levelManager.getRoot(type);
 
     /// <summary>Seconds played in this save.</summary>

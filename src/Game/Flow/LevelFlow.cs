@@ -3,25 +3,26 @@ using State = Vorlane.BaseState<Vorlane.GamePlay, Vorlane.NoEvent, Vorlane.Commo
 
 namespace Vorlane;
 
-/// <summary>What a LoadingState loads: the whole scene again (reload), or only the current level (loadNewLevel).</summary>
+/// <summary>What a LoadingState loads. reload: the whole scene of GameManager.CurJumpLevel. loadNewLevel: only the current level.</summary>
 public enum LoadType { reload, loadNewLevel }
 
 /// <summary>
-/// Why a level scene is left, which decides what is loaded next. PlayerLeave and LoadFail: the hub. ReloadScene: the same scene.
-/// LoadNextScene: the scene that follows.
+/// Why a level scene is left, which decides what is loaded next. PlayerLeave and LoadFail: the hub, or after a guide scene the
+/// level before it. ReloadScene: the scene of GameManager.CurJumpLevel, usually the same one again. LoadNextScene: the scene
+/// that follows, or the one that the player has chosen.
 /// </summary>
 public enum ExitGameReason { PlayerLeave, ReloadScene, LoadNextScene, LoadFail }
 
 /// <summary>
-/// How a level ended. IsLevelSuccess is true if the player has won. If IsLoadSpecifyLevel is true, the game continues at
-/// GameManager.NextJumpLevel. Otherwise it continues with the level that follows, or after a defeat at the last campfire.
+/// How a level ended. IsLevelSuccess: true if the player has won. IsLoadSpecifyLevel: true if the game continues at
+/// GameManager.NextJumpLevel.
 /// </summary>
 public readonly record struct LevelFinishParam(bool IsLevelSuccess, bool IsLoadSpecifyLevel);
 
 /// <summary>Contains the states of a level scene's state machine: enter, load, play, pause, exit.</summary>
 public static class LevelFlow
 {
-    /// <summary>The first state of a level scene: creates the managers of the level, then loads the first level.</summary>
+    /// <summary>The first state of a level scene: creates the managers of the level, then loads the current level.</summary>
     public sealed class EnterState : State
     {
         /// <summary>Creates the managers of the level and goes on to the LoadingState.</summary>
@@ -33,10 +34,13 @@ public static class LevelFlow
         }
     }
 
-    /// <summary>Loads the current level, or the whole scene again, and waits until that is done.</summary>
+    /// <summary>The state in which a level is loaded. loadType: whether only the level is loaded, or its whole scene.</summary>
     public sealed class LoadingState(LoadType loadType) : State
     {
-        /// <summary>Starts to load the level. For a reload, leaves the scene instead, to load it again.</summary>
+        /// <summary>
+        /// Starts to load the level. For a reload, leaves the scene instead, to load that of GameManager.CurJumpLevel. After a
+        /// defeat, this can be another scene.
+        /// </summary>
         public override void enter(GamePlay owner, object? param)
         {
             base.enter(owner, param);
@@ -45,7 +49,7 @@ public static class LevelFlow
             else owner.levelManager.loadNewLevel();
         }
 
-        /// <summary>When the level is loaded, starts to play it. If that has failed, leaves the scene for the hub. Always returns null.</summary>
+        /// <summary>Starts to play the level once it is loaded. If loading has failed, leaves the scene for the hub. Always returns null.</summary>
         public override object? onMessage(GamePlay owner, CommonEvent outerMsg)
         {
             if (outerMsg.eventID != ID.onLevelLoad) return null;
@@ -69,10 +73,7 @@ public static class LevelFlow
     {
         bool isFinish, isPause;
 
-        /// <summary>
-        /// Begins the level. If param is true, the level only continues after a pause. The beat stays stopped then, until the
-        /// level's script starts it again.
-        /// </summary>
+        /// <summary>Begins the level, or continues it after a pause if param is true.</summary>
         public override void enter(GamePlay owner, object? param)
         {
             base.enter(owner, param);
@@ -80,7 +81,7 @@ public static class LevelFlow
             if (param is not true) owner.EnterLevel();
         }
 
-        /// <summary>Stops the beat. Unless the game is only paused, also reports that the level has ended.</summary>
+        /// <summary>Stops the beat, on which enemies act. Unless the game is only paused, also reports that the level has ended.</summary>
         public override void exit(GamePlay owner)
         {
             base.exit(owner);
@@ -159,7 +160,10 @@ public static class LevelFlow
             owner.fsm?.changeState(new ExitState(ExitGameReason.LoadNextScene), toNamedTarget);
     }
 
-    /// <summary>The state while the game is paused: the beat is stopped, and the level's script starts no new task. Time isn't stopped.</summary>
+    /// <summary>
+    /// The state while a panel covers the game, such as the one at a campfire. The level's script starts no new task, and the
+    /// beat, on which enemies act, is stopped. Animations continue.
+    /// </summary>
     public sealed class PauseState : State
     {
         /// <summary>Pauses the level's script.</summary>
@@ -184,15 +188,12 @@ public static class LevelFlow
         }
     }
 
-    /// <summary>The last state of a level scene: releases the level and loads the scene that follows, or the hub.</summary>
+    /// <summary>The last state of a level scene: releases the level, and loads the scene that follows, the same one again, or the hub.</summary>
     public sealed class ExitState(ExitGameReason exitType) : State
     {
         static string hub => StringConst.ChapterSceneName.getSceneNameByIdx(0);
 
-        /// <summary>
-        /// Releases the level, then loads the next scene, this one again, or the hub, as the reason given to the constructor
-        /// says. If param is true, the next scene is that of GameManager.NextJumpLevel.
-        /// </summary>
+        /// <summary>Releases the level, then loads the scene that comes next. param: true to go to GameManager.NextJumpLevel.</summary>
         public override void enter(GamePlay owner, object? param)
         {
             base.enter(owner, param);
@@ -280,10 +281,10 @@ public static class LevelFlow
         }
     }
 
-    /// <summary>Receives messages together with each of the other states, so that the player can always leave the level.</summary>
+    /// <summary>Runs besides each of the other states, so that the player can always leave the level.</summary>
     public sealed class GlobalState : State
     {
-        /// <summary>Leaves the scene if the message requests that; its data is the <see cref="ExitGameReason"/>. Always returns null.</summary>
+        /// <summary>Leaves the scene if the message is onExitGame, whose data is the <see cref="ExitGameReason"/>. Always returns null.</summary>
         public override object? onMessage(GamePlay owner, CommonEvent outerMsg)
         {
             if (outerMsg.eventID != ID.onExitGame) return null;

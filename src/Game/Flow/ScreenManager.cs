@@ -113,7 +113,7 @@ public sealed class ScreenManager : ApplicationSingleton<ScreenManager>
     public AssetLoadAsyncOperation PushScene(string sceneName) =>
         GameResourceManager.instance.LoadAsset(new(AssetReference.AssetType.sceneSingle, AssetReference.SourceType.resources, sceneName))!;
 
-    /// <summary>Shows the loading screen at once.</summary>
+    /// <summary>Routine that shows the loading screen at once, without a fade. Doesn't wait for anything.</summary>
     public IEnumerator<Wait> ShowLoadingPanel()
     {
         LoadingPanel?.OnShow();

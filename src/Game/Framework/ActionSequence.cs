@@ -14,8 +14,8 @@ public sealed class ActionSequence : Component
     static Holder held => App.Current.Shared<Holder>();
 
     /// <summary>
-    /// Returns an empty sequence. Add steps with then, and start it with run. Don't use it after it has finished: it may then be
-    /// reused for other steps.
+    /// Returns an empty sequence. Add steps with then, and start the sequence with run. Don't use a sequence that has finished:
+    /// create may return it again for other steps.
     /// </summary>
     public static ASInstance create()
     {
@@ -54,7 +54,10 @@ public sealed class ActionSequence : Component
     /// <summary>Keeps the only ActionSequence component, and whether finished sequences are reused.</summary>
     sealed class Holder
     {
-        /// <summary>The component that holds all sequences of the scene. Null or destroyed until the scene needs a sequence.</summary>
+        /// <summary>
+        /// The component that holds all sequences of the scene. Created with the scene's first sequence. Until then, null or the
+        /// destroyed component of an earlier scene.
+        /// </summary>
         public ActionSequence? Instance;
 
         /// <summary>True if finished sequences are used again.</summary>
@@ -70,7 +73,7 @@ public sealed class ASInstance : Component
 
     readonly Queue<ActionItem> actionSequence = [];
 
-    /// <summary>Raised when the last step is done, and also when the sequence is stopped early or a step has thrown an exception.</summary>
+    /// <summary>Raised when the last step is done, and also when the sequence is stopped early or a call has thrown an exception.</summary>
     public event Action<ASInstance>? onFinished;
 
     /// <summary>True once all steps are done or the sequence was stopped. The sequence may then be reused for other steps.</summary>
@@ -114,10 +117,7 @@ public sealed class ASInstance : Component
     /// <summary>Adds a call of func with param1 as the next step. If func is null, adds nothing.</summary>
     public ASInstance then(Action<object?>? func, object? param1) => func is null ? this : then(() => func(param1));
 
-    /// <summary>
-    /// Adds a call of func with param and myCallBack as the next step. The sequence doesn't wait until func calls myCallBack. If
-    /// func is null, adds nothing.
-    /// </summary>
+    /// <summary>Adds the call func(param, myCallBack) as the next step. The sequence continues as soon as func returns.</summary>
     public ASInstance then(Action<object?, Action>? func, object? param, Action myCallBack) =>
         func is null ? this : then(() => func(param, myCallBack));
 
@@ -141,8 +141,8 @@ public sealed class ASInstance : Component
     }
 
     /// <summary>
-    /// Runs the next steps until one of them has to be waited for, or ends the sequence if none is left. The sequence calls this
-    /// by itself. If a step throws an exception, the sequence ends.
+    /// Despite its name, runs all steps that are left, up to the next wait or routine. Ends the sequence if no step is left or a
+    /// call throws an exception. Only the sequence itself calls this; to start a sequence, call run.
     /// </summary>
     public void finishOne()
     {

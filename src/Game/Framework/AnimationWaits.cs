@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Waits until this layer of an animator is in one of the states aniName, or the animator is destroyed.</summary>
+/// <summary>
+/// Waits until an animator is in one of the given states (aniName), or is destroyed. layer: the layer of the animator whose state
+/// counts.
+/// </summary>
 public sealed class WaitForAnimationBegin(Animator animator, int layer, params string[] aniName) : IPending
 {
     /// <summary>True until the animator's layer is in one of the given states, or the animator is destroyed.</summary>
@@ -8,12 +11,15 @@ public sealed class WaitForAnimationBegin(Animator animator, int layer, params s
 }
 
 /// <summary>
-/// Waits until an animator has moved its object to the position of the latest MatchTarget, or is destroyed. Call MatchTarget
-/// first.
+/// Waits until an animator has moved its object to the target of <see cref="Animator.MatchTarget"/>, which must be called first.
+/// Also ends if the animator changes its state or is destroyed.
 /// </summary>
 public sealed class WaitForTargetMatchingEnd(Animator animator) : IPending
 {
-    /// <summary>True while the animator moves its object to the position of MatchTarget.</summary>
+    /// <summary>
+    /// True while the animator is moving its object to the position that was passed to MatchTarget. False once the object has
+    /// arrived, and also if the animator changes its state or is destroyed.
+    /// </summary>
     public bool IsPending => animator.Exists() && animator.IsMatchingTarget;
 }
 

@@ -7,10 +7,7 @@ public sealed class AssetCacheManager : ApplicationSingleton<AssetCacheManager>
 
     bool hasInit;
 
-    /// <summary>
-    /// Destroys this object if a manager of an earlier scene still exists, because the hub's scene contains one each time it is
-    /// loaded.
-    /// </summary>
+    /// <summary>Destroys this object if the game already has such a manager. The hub's scene brings another one each time it is loaded.</summary>
     protected override void Wake()
     {
         if (Valid && Instance != this) Object.Destroy();

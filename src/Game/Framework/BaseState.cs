@@ -7,8 +7,8 @@ public abstract class StateOf<T>
     public bool IsStateReady { get; private set; }
 
     /// <summary>
-    /// Called when the state machine enters this state, but never for its global state. param: what was passed to start or
-    /// changeState, or null. Overrides must call the base method.
+    /// Called when the state machine enters this state. param: what was passed to start or changeState, or null. Overrides must
+    /// call the base method. A global state is never entered.
     /// </summary>
     public virtual void enter(T owner, object? param) => IsStateReady = true;
 
@@ -16,8 +16,8 @@ public abstract class StateOf<T>
     public virtual void update(T owner) { }
 
     /// <summary>
-    /// Called when the state machine leaves this state or is stopped, but never for its global state. Overrides must call the
-    /// base method.
+    /// Called when the state machine leaves this state or is stopped. Overrides must call the base method. A global state is
+    /// never left.
     /// </summary>
     public virtual void exit(T owner) => IsStateReady = false;
 
@@ -25,7 +25,10 @@ public abstract class StateOf<T>
     public override string ToString() => GetType().Name;
 }
 
-/// <summary>Base class for the states of a state machine that receives messages of one type (P).</summary>
+/// <summary>
+/// Base class for the states of a state machine that receives messages of one type. T: type of the machine's owner. P: type of
+/// the messages.
+/// </summary>
 public abstract class BaseState<T, P> : StateOf<T>
 {
     /// <summary>
@@ -36,20 +39,20 @@ public abstract class BaseState<T, P> : StateOf<T>
 }
 
 /// <summary>
-/// Base class for the states of a state machine that receives messages. P is the type of the owner's own messages, Q the type of
-/// those from outside.
+/// Base class for the states of a state machine that receives two types of messages. T: type of the machine's owner. P: type of
+/// the owner's messages. Q: type of messages from others, such as events of the event bus.
 /// </summary>
 public abstract class BaseState<T, P, Q> : StateOf<T>
 {
     /// <summary>
-    /// Called for each message of the owner itself, while this is the machine's current or global state. Returns the answer for
-    /// the sender, or null.
+    /// Called for each message that the owner sends to its state machine, while this is the current or the global state. Returns
+    /// the answer for the sender, or null.
     /// </summary>
     public virtual object? onMessage(T owner, P innerMsg) => null;
 
     /// <summary>
-    /// Called for each message from outside, while this is the machine's current or global state. Returns the answer for the
-    /// sender, or null.
+    /// Called for each message from others, such as an event of the event bus, while this is the current or the global state.
+    /// Returns the answer for the sender, or null.
     /// </summary>
     public virtual object? onMessage(T owner, Q outerMsg) => null;
 }

@@ -6,8 +6,8 @@ public sealed class CommonTemplateManager : SceneSingleton<CommonTemplateManager
     readonly Dictionary<string, ObjectPooler> objectPoolDic = [];
 
     /// <summary>
-    /// Returns a copy of the prefab, never null. An unused copy is still inactive, a new one is active. Either is a child of this
-    /// manager's object.
+    /// Returns a copy of the prefab, as a child of this manager's object. Activate it in any case, because only a new copy is
+    /// active. A reused copy keeps its last position and state. The result is never null, although its type allows that.
     /// </summary>
     public SceneObject? GetFromPool(Prefab prefab)
     {
@@ -30,7 +30,7 @@ public sealed class CommonTemplateManager : SceneSingleton<CommonTemplateManager
         pooler.AddPooledObject(pooler.createCopy(prefab));
     }
 
-    /// <summary>Deactivates a copy and keeps it for the next GetFromPool. Does nothing if no copy of this prefab was ever requested.</summary>
+    /// <summary>Deactivates a copy and keeps it for the next GetFromPool. Does nothing if GetFromPool was never called for this prefab.</summary>
     public void ReturnToPool(Prefab prefab, SceneObject go)
     {
         if (!objectPoolDic.TryGetValue(prefab.Key, out var pooler)) return;

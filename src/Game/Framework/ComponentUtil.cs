@@ -8,8 +8,8 @@ public static class ComponentUtil
     const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     /// <summary>
-    /// Adds a new component of the same class as toAdd to an object and returns it. It has the same values as toAdd, except those
-    /// of inherited fields and properties.
+    /// Adds a copy of the component toAdd to an object, and returns the copy. Copies only the fields and properties that the
+    /// component's own class declares, not inherited ones.
     /// </summary>
     public static T AddComponent<T>(SceneObject go, T toAdd) where T : Component =>
         copyFrom(go.Add((T)Activator.CreateInstance(toAdd.GetType())!), toAdd)!;

@@ -29,8 +29,8 @@ public sealed class EventDispatcher
     }
 
     /// <summary>
-    /// Adds a handler for an event. It receives broadcasts and the events that are sent to receiverID. Use an EventHelper
-    /// instead, which knows its own ID.
+    /// Subscribes a handler to an event. The handler receives broadcasts, and events that are sent to receiverID. Objects should
+    /// use an EventHelper instead, which calls this with its own ID.
     /// </summary>
     public void addListener(CommonEvent.ID eventID, long receiverID, EventHandler handler)
     {
@@ -45,8 +45,8 @@ public sealed class EventDispatcher
     }
 
     /// <summary>
-    /// Queues an event until the next dispatchCachedEvent, which only levels call, once per frame. receiverID: ID of the only
-    /// handler that receives it, or 0 for a broadcast. senderID isn't passed on.
+    /// Queues an event. The level delivers all queued events once per frame (dispatchCachedEvent). Outside of levels, queued
+    /// events are never delivered. receiverID: ID of the only receiver, or 0 for a broadcast. senderID isn't passed on.
     /// </summary>
     public void fireEvent(CommonEvent.ID eventID, long senderID, long receiverID, object? data)
     {
@@ -54,8 +54,8 @@ public sealed class EventDispatcher
     }
 
     /// <summary>
-    /// Delivers an event before returning; fireEvent, with a small f, queues it. receiverID: ID of the only handler that receives
-    /// it, or 0 for a broadcast. senderID isn't passed on. An exception of a handler reaches the caller.
+    /// Delivers an event at once, before this method returns. (fireEvent, with a small f, queues it.) receiverID: ID of the only
+    /// receiver, or 0 for a broadcast. senderID isn't passed on. An exception of a handler reaches the caller.
     /// </summary>
     public void FireEvent(CommonEvent.ID eventID, long senderID, long receiverID, object? data)
     {
@@ -70,8 +70,8 @@ public sealed class EventDispatcher
     }
 
     /// <summary>
-    /// Delivers all queued events, including those that are queued meanwhile. If a handler throws an exception, the others still
-    /// receive the event, and the exception is thrown again at the end.
+    /// Delivers all queued events, also those that handlers queue meanwhile. If a handler throws an exception, the others still
+    /// receive the event. The exception is thrown again at the end.
     /// </summary>
     public void dispatchCachedEvent()
     {
@@ -97,13 +97,16 @@ public sealed class EventDispatcher
         readonly List<(long ID, EventHandler? Handler)> entries = [];
         int deliveries;
 
-        /// <summary>Number of handlers, including those that are removed during a delivery.</summary>
+        /// <summary>Number of handlers. A handler that is removed while an event is delivered counts until the delivery has ended.</summary>
         public int Count => entries.Count;
 
-        /// <summary>Adds a handler, which belongs to the receiver with this ID.</summary>
+        /// <summary>Adds a handler. It receives broadcasts, and events that are sent to the receiver with this ID.</summary>
         public void Add(long id, EventHandler handler) => entries.Add((id, handler));
 
-        /// <summary>Removes a handler. During a delivery only its place in the list is emptied.</summary>
+        /// <summary>
+        /// Removes a handler of the receiver with this ID. The handler receives nothing from now on, even if an event is just
+        /// being delivered.
+        /// </summary>
         public void Remove(long id, EventHandler handler)
         {
             for (int i = entries.Count - 1; i >= 0; i--)
@@ -114,14 +117,17 @@ public sealed class EventDispatcher
             }
         }
 
-        /// <summary>Calls the handlers. Exceptions are added to thrown; if that is null, the first exception is thrown.</summary>
-        public void Deliver(CommonEvent eventObj, List<Exception>? thrown)
+        /// <summary>
+        /// Passes an event to its receivers. The list collects exceptions of handlers, and the other receivers still get the
+        /// event. If the list is null, the first exception ends the delivery and reaches the caller.
+        /// </summary>
+        public void Deliver(CommonEvent eventObj, List<Exception>? exceptions)
         {
             deliveries++;
             try
             {
                 for (int i = 0; i < entries.Count; i++)
-                    if (reach(entries[i], eventObj, thrown)) break;
+                    if (reach(entries[i], eventObj, exceptions)) break;
             }
             finally
             {

@@ -21,12 +21,15 @@ public static class IDAllocator
 }
 
 /// <summary>
-/// Implemented by objects that live longer than their scene. The event bus ends with its scene, so each level calls
-/// RegisterEvents, in which they subscribe again.
+/// An object that lives longer than a scene and listens to events. Each scene has a new event bus, so the object must subscribe
+/// again in each level's scene.
 /// </summary>
 public interface IOutlivesScenes
 {
-    /// <summary>Called when a level's scene starts. Subscribes to the events of its new event bus.</summary>
+    /// <summary>
+    /// Must end the old subscriptions, and subscribe to all events again. Called when a level's scene starts, because each scene
+    /// has its own event bus.
+    /// </summary>
     void RegisterEvents();
 }
 
@@ -40,7 +43,10 @@ public sealed class EventHelper
     /// <summary>The ID by which this object sends and receives events.</summary>
     public long ID { get; } = IDAllocator.getID();
 
-    /// <summary>Subscribes to an event. A second handler for the same event isn't added; the log contains a warning.</summary>
+    /// <summary>
+    /// Subscribes to an event, until the scene changes. A second handler for the same event isn't added; the log contains a
+    /// warning.
+    /// </summary>
     public void addListener(CommonEvent.ID eventID, EventHandler handler)
     {
         if (registeredListener.TryAdd(eventID, handler)) EventDispatcher.instance.addListener(eventID, ID, handler);
@@ -48,8 +54,8 @@ public sealed class EventHelper
     }
 
     /// <summary>
-    /// Ends the subscription to an event. Pass the same handler as to addListener: another one isn't removed, and can't be
-    /// removed later.
+    /// Ends the subscription to an event. Pass the same handler as to addListener. Otherwise the handler stays subscribed and
+    /// can't be removed any more.
     /// </summary>
     public void removeListener(CommonEvent.ID eventID, EventHandler handler)
     {

@@ -21,10 +21,7 @@ public abstract class BaseFSM
     /// <summary>Continues after pause, in the same state, which isn't entered again.</summary>
     public abstract void resume();
 
-    /// <summary>
-    /// Leaves the current state and ends the machine for good: even if it is started again, it isn't updated any more. Does
-    /// nothing while the machine is paused.
-    /// </summary>
+    /// <summary>Leaves the current state and ends the machine for good. If the machine is paused, call resume first.</summary>
     public abstract void stop();
 
     /// <summary>
@@ -38,9 +35,8 @@ public abstract class BaseFSM
 }
 
 /// <summary>
-/// Base class for both types of state machines. machineOwner: the object to which the machine belongs. initialState: the state
-/// that start enters. permanentState: the global state, which is updated after each current one and also receives all messages;
-/// null for none.
+/// Base class for state machines. machineOwner: the object to which the machine belongs. initialState: the first state.
+/// permanentState: a global state, which always runs beside the current one; can be null.
 /// </summary>
 public abstract class FSMOf<T, S>(T machineOwner, S initialState, S? permanentState) : BaseFSM where S : StateOf<T>
 {
@@ -112,15 +108,15 @@ public abstract class FSMOf<T, S>(T machineOwner, S initialState, S? permanentSt
 }
 
 /// <summary>
-/// A state machine whose states receive messages of one type (P). While the exit method of a state runs, that state is still the
-/// current one.
+/// A state machine whose states receive messages of the type P. machineOwner: the object to which the machine belongs.
+/// initialState: the first state. permanentState: a global state, which always runs beside the current one; can be null.
 /// </summary>
 public sealed class FSM<T, P>(T machineOwner, BaseState<T, P> initialState, BaseState<T, P>? permanentState)
     : FSMOf<T, BaseState<T, P>>(machineOwner, initialState, permanentState)
 {
     /// <summary>
-    /// Passes a message to the current and the global state. Returns the answer of the current one or, if retFromGlobal is true,
-    /// of the global one. Returns null, and passes nothing, unless the machine is running.
+    /// Passes a message to the current state and to the global state, which always runs beside it. Returns the answer of the
+    /// current state, or of the global one if retFromGlobal is true.
     /// </summary>
     public object? onMessage(P msg, bool retFromGlobal = false)
     {
@@ -140,15 +136,15 @@ public sealed class FSM<T, P>(T machineOwner, BaseState<T, P> initialState, Base
 }
 
 /// <summary>
-/// A state machine whose states receive messages. P is the type of the owner's own messages, Q the type of those from outside.
-/// While the exit method of a state runs, the next state is already the current one.
+/// A state machine whose states receive messages of two types: P from the machine's owner, and Q from others, such as the event
+/// bus. initialState: the first state. permanentState: a global state, which always runs beside the current one; can be null.
 /// </summary>
 public sealed class FSM<T, P, Q>(T machineOwner, BaseState<T, P, Q> initialState, BaseState<T, P, Q>? permanentState)
     : FSMOf<T, BaseState<T, P, Q>>(machineOwner, initialState, permanentState)
 {
     /// <summary>
-    /// Passes a message of the owner to the current and the global state. Returns the answer of the current one or, if
-    /// retFromGlobal is true, of the global one. Returns null, and passes nothing, unless the machine is running.
+    /// Passes a message of the owner to the current state and to the global state, which always runs beside it. Returns the
+    /// answer of the current state, or of the global one if retFromGlobal is true.
     /// </summary>
     public object? onMessage(P innerMsg, bool retFromGlobal = false)
     {
@@ -158,8 +154,8 @@ public sealed class FSM<T, P, Q>(T machineOwner, BaseState<T, P, Q> initialState
     }
 
     /// <summary>
-    /// Passes a message from outside to the current and the global state. Returns the answer of the current one or, if
-    /// retFromGlobal is true, of the global one. Returns null, and passes nothing, unless the machine is running.
+    /// Passes a message from others, such as the event bus, to the current state and to the global state, which always runs
+    /// beside it. Returns the answer of the current state, or of the global one if retFromGlobal is true.
     /// </summary>
     public object? onMessage(Q outerMsg, bool retFromGlobal = false)
     {

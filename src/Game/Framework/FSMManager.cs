@@ -14,8 +14,8 @@ public sealed class FSMManager : Component
     public IReadOnlyList<BaseFSM> allFSM => allFSMList;
 
     /// <summary>
-    /// Creates a state machine with one type of message, but doesn't start it. state: the first state, which start enters.
-    /// globalState: updated after each current state, and receives all messages, too; null for none.
+    /// Creates a state machine with one type of message (P), but doesn't start it. state: the first state, which start enters.
+    /// globalState: a second state that is updated after the current one and also receives all messages. Null: there is none.
     /// </summary>
     public FSM<T, P> createFSM<T, P>(T owner, BaseState<T, P> state, BaseState<T, P>? globalState)
     {
@@ -25,8 +25,9 @@ public sealed class FSMManager : Component
     }
 
     /// <summary>
-    /// Creates a state machine with two types of messages, but doesn't start it. state: the first state, which start enters.
-    /// globalState: updated after each current state, and receives all messages, too; null for none.
+    /// Creates a state machine, but doesn't start it. The machine receives messages of the type P from its owner, and of the type
+    /// Q from others. state: the first state, which start enters. globalState: a second state that is updated after the current
+    /// one and also receives all messages. Null: there is none.
     /// </summary>
     public FSM<T, P, Q> createFSM<T, P, Q>(T owner, BaseState<T, P, Q> state, BaseState<T, P, Q>? globalState)
     {
@@ -44,7 +45,7 @@ public sealed class FSMManager : Component
 
     /// <summary>
     /// Removes all state machines, so that they aren't updated any more. Doesn't stop them: their current states aren't left.
-    /// Called when the scene changes.
+    /// Called when a level's scene is left.
     /// </summary>
     public void ClearAllFSM() => allFSMList.Clear();
 

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Lets developers try sequences, waits, loading and stored records. At night a dancer leaps from rock to rock
-/// and lights a lantern on each. When the test scene is opened again, she stands on the rock where she was.
+/// Plays a small test scene, with which developers try sequences, waits, loading and stored records: a dancer leaps from rock to
+/// rock and lights a lantern on each. When the scene is opened again, she stands on the rock where she was last.
 /// </summary>
 public sealed class FrameworkPractice : Component
 {
@@ -22,7 +22,7 @@ public sealed class FrameworkPractice : Component
 
     static LevelProgressData progress => PlayerProgressManager.instance.data;
 
-    /// <summary>Places the dancer on the rock where she was last, loads the lantern, and starts the first leap.</summary>
+    /// <summary>Places the dancer on the rock where she was last, loads the prefab of the lanterns, and starts her first leap.</summary>
     protected override void Start()
     {
         memory = new(PlayerProgressManager.instance, nameof(FrameworkPractice));

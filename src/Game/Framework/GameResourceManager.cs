@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Says what GameResourceManager loads: a prefab or a table by its key, or a scene by its name.</summary>
+/// <summary>
+/// Says what GameResourceManager loads: a prefab or a table by its key, or a scene by its name. assetFullName: the key or name.
+/// sourceType: always SourceType.resources, since nothing can be loaded from other sources.
+/// </summary>
 public sealed record AssetReference(AssetReference.AssetType assetType, AssetReference.SourceType sourceType, string assetFullName)
 {
     /// <summary>What is loaded: an asset (prefab or table), a scene that replaces the present one, or a scene that is added to it.</summary>
@@ -28,7 +31,10 @@ public sealed class AssetLoadAsyncOperation(AssetReference assetReference) : IPe
     /// <summary>The loaded prefab or table. Null for scenes, and if nothing was found.</summary>
     public object? resultObject { get; private set; }
 
-    /// <summary>Raised when the operation has ended: the asset is loaded, or loading has failed. isSucceed tells which.</summary>
+    /// <summary>
+    /// Raised when the operation has ended: the asset is loaded, or loading has failed. isSucceed tells which. If a scene doesn't
+    /// exist, that happens before LoadAsset returns, so check isDone first.
+    /// </summary>
     public event Action<AssetLoadAsyncOperation>? onComplete;
 
     bool IPending.IsPending => !isDone;
@@ -66,7 +72,7 @@ public sealed class GameResourceManager : Component
 
     /// <summary>
     /// Starts to load a prefab, a table or a scene, and returns the operation. If something with this name is already loading,
-    /// returns that operation instead. Null unless the source is SourceType.resources.
+    /// returns that operation instead. Returns null if the asset's sourceType isn't resources.
     /// </summary>
     public AssetLoadAsyncOperation? LoadAsset(AssetReference asset)
     {

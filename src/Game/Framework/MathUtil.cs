@@ -50,9 +50,8 @@ public static class MathUtil
     }
 
     /// <summary>
-    /// Intersects the line through p in the direction castDir with the segment from q1 to q2. 0: they meet at interSectPoint. -1
-    /// or 1: the line passes the left or right end of the segment, and interSectPoint is that end. int.MaxValue: they are
-    /// parallel or, if isRay is true, the segment is behind p.
+    /// Finds the point (interSectPoint) where a line through p, in the direction castDir, crosses the segment from q1 to q2.
+    /// Returns 0 if they cross, otherwise another number. isRay: true if the line begins at p.
     /// </summary>
     public static int castPointToLineSegment(Vector2 p, Vector2 q1, Vector2 q2, Vector2 castDir, bool isRay, out Vector2 interSectPoint)
     {
@@ -106,8 +105,9 @@ public static class MathUtil
     public static bool isPointInsideScreen(Vector2 worldPos) => Utils.gameCamera?.View.Contains(worldPos) == true;
 
     /// <summary>
-    /// Returns the distance of a visible point from the nearest border of the screen. worldPos: the point's position in the
-    /// world. The screen counts as 50 units wide and 28 high, however much of the world the camera shows.
+    /// Returns the distance, in units, from a point to the nearest border of the screen. The screen always counts as 50 units
+    /// wide and 28 high, even if the camera shows more or less. worldPos: the point's position in the world, which must be in
+    /// view.
     /// </summary>
     public static float minDistanceFromScreenBorder(Vector2 worldPos)
     {
@@ -137,12 +137,12 @@ public static class MathUtil
     /// <summary>Returns true or false at random, with equal probability.</summary>
     public static bool randomBool() => App.Current.Random.Unit > .5f;
 
-    /// <summary>Returns a random whole number from start to end, both included.</summary>
+    /// <summary>Despite its name, returns any random whole number from start to end, both included.</summary>
     public static int randomVFXType(int start, int end) => App.Current.Random.Range(start, end + 1);
 
     /// <summary>
-    /// Returns a random number from left to right whose absolute value differs from that of preValue by more than interval. Draws
-    /// up to maxRandom numbers; if none of them fits, returns the last.
+    /// Returns a random number from left to right that differs from preValue and from -preValue by more than interval. Draws up
+    /// to maxRandom numbers; if none of them fits, returns the last.
     /// </summary>
     public static float CustomRandom(float left, float right, float interval, float preValue, int maxRandom)
     {

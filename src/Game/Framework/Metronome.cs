@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// <summary>
-/// The beat of a level, the moment at which enemies and mechanisms act: raises beatEvent at regular intervals. The level's script
+/// Beats time in a level: raises beatEvent at regular intervals, and enemies and mechanisms act on each beat. The level's script
 /// starts and stops it.
 /// </summary>
 [ExecutionOrder(Update = -900)]
@@ -37,13 +37,13 @@ public sealed class Metronome : Component
         reset();
     }
 
-    /// <summary>Sets the seconds between two beats, also for the interval that is running: the next beat comes sooner or later accordingly.</summary>
+    /// <summary>Sets the seconds between two beats. Takes effect at once: the next beat comes sooner or later than planned.</summary>
     public void setRoundTime(float roundTime) => this.roundTime = roundTime;
 
     /// <summary>Returns the seconds between two beats.</summary>
     public float getRoundTime() => roundTime;
 
-    /// <summary>Stops the beats. After resume, the next beat comes after a full interval. The same as pause.</summary>
+    /// <summary>Does the same as pause: stops the beats until resume is called. The next beat then comes after a full interval.</summary>
     public void reset()
     {
         (beatTimeCount, isPaused) = (0, true);
@@ -64,7 +64,10 @@ public sealed class Metronome : Component
         if (vfxStrip is not null) vfxStrip.Active = true;
     }
 
-    /// <summary>Counts the time and raises beatEvent when the interval has passed. Tells the music when the next beat is heard.</summary>
+    /// <summary>
+    /// Counts the time and raises beatEvent when the interval has passed. Also tells the music when the next beat comes, so that
+    /// the music can follow the beats.
+    /// </summary>
     protected override void Update()
     {
         if (isPaused) return;

@@ -15,8 +15,8 @@ public sealed class ObjectPool<T, ENUM>(SceneObject root) where T : Component wh
     public int waitingNum => pool.Values.Sum(waiting => waiting.Count);
 
     /// <summary>
-    /// Takes an unused component with this key (type) out of the pool. Null if there is none. If needSetActive is true, its
-    /// object is activated first, at the position of the pool.
+    /// Takes an unused component with this key (type) out of the pool. Null if there is none. If needSetActive is true, activates
+    /// its object first. The object stays a child of the pool's object.
     /// </summary>
     public T? getObject(ENUM type, bool needSetActive)
     {
@@ -38,8 +38,8 @@ public sealed class ObjectPool<T, ENUM>(SceneObject root) where T : Component wh
     }
 
     /// <summary>
-    /// Deactivates a component's object and stores it with the pool, but getObject never returns it. Returns false if the
-    /// component was destroyed.
+    /// Deactivates a component's object and makes it a child of the pool's object, but not for reuse: getObject never returns the
+    /// component. Returns false if the component was destroyed.
     /// </summary>
     public bool retire(T? obj)
     {

@@ -14,7 +14,10 @@ public sealed class ObjectPooler : Component
     /// <summary>Number of copies that are created when the pool starts.</summary>
     [Authored] public int InitSize;
 
-    /// <summary>True if a new copy is created when none is left. If false, only OnOutOfObjects can add one.</summary>
+    /// <summary>
+    /// What happens when a copy is requested and none is left. true: the pool creates a new copy. false: the pool raises
+    /// OnOutOfObjects, and a handler can add one.
+    /// </summary>
     [Authored] public bool WillGrow = true;
 
     readonly List<SceneObject> pooledObjects = [];
@@ -38,8 +41,9 @@ public sealed class ObjectPooler : Component
     }
 
     /// <summary>
-    /// Returns an unused copy, which is inactive. If none is left: returns a new and active one if WillGrow is true, otherwise
-    /// null, unless a handler of OnOutOfObjects adds one.
+    /// Returns an unused copy, or a new one if none is left. Activate it in any case, because only a new copy is active. An
+    /// unused copy keeps its last position and state. Returns null if none is left, WillGrow is false, and no handler of
+    /// OnOutOfObjects adds one.
     /// </summary>
     public SceneObject? GetPooledObject()
     {

@@ -33,8 +33,8 @@ public sealed class PersistDataManager
     static string fileOf(string tag) => FileHelper.ToSafeFileName(tag) + ".bytes";
 
     /// <summary>
-    /// Stores data under a tag, in memory or in a file of its own. Replaces older data with this tag. In memory the object itself
-    /// is kept, not a copy. For the location remote, only logs an error.
+    /// Stores data under a tag, and replaces older data with this tag. location: cache keeps the object itself, not a copy, in
+    /// memory. local writes the data to a file. remote stores nothing and logs an error.
     /// </summary>
     public void save(string tag, BaseSerializableData data, DataLocation location)
     {
@@ -45,8 +45,8 @@ public sealed class PersistDataManager
     }
 
     /// <summary>
-    /// Returns the data with this tag. Null if there is none at this location, the file is damaged, or it contains another type
-    /// than LevelProgressData.
+    /// Returns the data with this tag, or null if there is none at this location. From a file, also returns null if the file is
+    /// damaged or contains another type than LevelProgressData.
     /// </summary>
     public BaseSerializableData? load(string tag, DataLocation location)
     {
@@ -62,7 +62,10 @@ public sealed class PersistDataManager
         return null;
     }
 
-    /// <summary>Writes all data in memory to one file, then removes it from memory. Does nothing unless location is local.</summary>
+    /// <summary>
+    /// Moves all data from memory to one file, which loadCacheFrom reads. Pass DataLocation.local: with any other location,
+    /// nothing happens.
+    /// </summary>
     public void saveCacheTo(DataLocation location)
     {
         if (location == DataLocation.remote) ZLog.error("not yet");

@@ -1,9 +1,9 @@
 namespace Vorlane;
 
-/// <summary>The data that PlayerProgressManager keeps: a level and its scene.</summary>
+/// <summary>How far a developers' test has come.</summary>
 public sealed class LevelProgressData : BaseSerializableData
 {
-    /// <summary>Index of the level, or whatever a developer's test counts, such as the rock on which the dancer stands.</summary>
+    /// <summary>Despite its name, how far the test has come. Each test decides what the number means.</summary>
     public int curlevelIdx;
 
     /// <summary>Name of the scene. Nothing sets or reads it; the player's scene is in UserDataManager.</summary>
@@ -11,15 +11,15 @@ public sealed class LevelProgressData : BaseSerializableData
 }
 
 /// <summary>
-/// Keeps the progress of developers' tests, such as the dancer in the scene "Framework". The player's progress is in
-/// UserDataManager.
+/// Keeps the progress of developers' tests, such as how far the dancer in the scene "Framework" has come. The player's progress
+/// is in UserDataManager.
 /// </summary>
 public sealed class PlayerProgressManager
 {
     /// <summary>The only instance.</summary>
     public static PlayerProgressManager instance => App.Current.Shared<PlayerProgressManager>();
 
-    /// <summary>The progress of the test. Until it is loaded or changed, it contains the level index of GameManager.CurJumpLevel.</summary>
+    /// <summary>How far the running test has come.</summary>
     public LevelProgressData data = new() { curlevelIdx = GameManager.Instance.CurJumpLevel.LevelIndex };
 }
 

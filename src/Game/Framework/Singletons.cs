@@ -14,7 +14,7 @@ public abstract class ApplicationSingleton<T> : Component where T : ApplicationS
     /// <summary>The manager, which is created if necessary. Null once it was destroyed, with a warning in the log.</summary>
     public static T Instance => held.Get()!;
 
-    /// <summary>True if the manager exists and Instance was read before. Doesn't create a manager, unlike Instance.</summary>
+    /// <summary>True from the first read of Instance until the manager is destroyed. Unlike Instance, never creates the manager.</summary>
     public static bool Valid => held.Instance.Exists();
 
     /// <summary>
@@ -43,7 +43,7 @@ public abstract class ApplicationSingleton<T> : Component where T : ApplicationS
         /// <summary>True once the manager was destroyed. It is then never created again.</summary>
         public bool IsDestroyed;
 
-        /// <summary>Returns the manager. Finds it in the scene or creates it if that is necessary and it wasn't destroyed before.</summary>
+        /// <summary>Returns the manager. The first call finds it in the scene, or creates it. Null once the manager was destroyed.</summary>
         public T? Get()
         {
             if (Instance is null && !IsDestroyed)
@@ -75,7 +75,7 @@ public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>
     /// <summary>The manager of the loaded scene. If there is none, an error is logged and the result is null.</summary>
     public static T Instance => held.Get()!;
 
-    /// <summary>True if the manager of the loaded scene exists and Instance was read before. Doesn't look for one, unlike Instance.</summary>
+    /// <summary>True once Instance has found the manager. Valid itself doesn't search for it.</summary>
     public static bool Valid => held.Instance.Exists();
 
     /// <summary>Forgets the manager, so that Instance finds the one of the next scene. Overrides must call the base method.</summary>
@@ -84,7 +84,7 @@ public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>
     /// <summary>Keeps the manager of the loaded scene.</summary>
     sealed class Holder
     {
-        /// <summary>The manager that was found last.</summary>
+        /// <summary>The manager that was found last. Null until the first search, and again once the manager was destroyed.</summary>
         public T? Instance;
 
         /// <summary>Returns the manager of the loaded scene, or null with an error in the log.</summary>

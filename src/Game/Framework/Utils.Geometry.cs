@@ -18,7 +18,7 @@ public static partial class Utils
     /// <summary>Returns whether at least one coordinate is infinite.</summary>
     public static bool IsInfinity(Vector3 v) => float.IsInfinity(v.X) || float.IsInfinity(v.Y) || float.IsInfinity(v.Z);
 
-    /// <summary>Returns the vector rotated by 90 degrees clockwise, not a vertical one. Its length stays the same.</summary>
+    /// <summary>Returns a perpendicular vector of the same length: oriDir rotated by 90 degrees clockwise.</summary>
     public static Vector2 GetVerticalDir(Vector2 oriDir) => new(oriDir.Y, -oriDir.X);
 
     /// <summary>Returns a vector of length 1 that points from one position to another. If both are equal, it points to the right.</summary>
@@ -40,8 +40,9 @@ public static partial class Utils
     }
 
     /// <summary>
-    /// Returns a path from start to end with nodeCount points between them. They lie to the right of the straight line, seen from
-    /// start, at random distances of 10 to 50 percent of its length. Null if nodeCount is below 1.
+    /// Returns a path from start to end with nodeCount points between them. The path bulges to the right, seen from start. Each
+    /// point has a random distance from the straight line, between 0.1 and 0.5 times the line's length. Null if nodeCount is
+    /// below 1.
     /// </summary>
     public static List<Vector2>? GeneratePathNode(Vector2 start, Vector2 end, int nodeCount)
     {

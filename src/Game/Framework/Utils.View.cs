@@ -30,15 +30,18 @@ public static partial class Utils
     /// </summary>
     public static Vector2 ScreenToWorldPoint(Vector2 point) => gameCamera?.ScreenToWorld(point) ?? default;
 
-    /// <summary>Returns whether the bounds of a drawable overlap what a camera shows at the drawable's depth.</summary>
+    /// <summary>
+    /// Returns whether at least a part of a drawable is in a camera's view, even if the drawable is hidden or covered. Considers
+    /// how far away the drawable is, since a camera shows a larger area of a distant background.
+    /// </summary>
     public static bool IsVisibleFromCamera(Drawable renderer, Camera camera) => camera.ViewAt(renderer.Object.Depth).Overlaps(renderer.Bounds);
 
     /// <summary>Returns whether a rectangle in the plane of the level overlaps what a camera shows.</summary>
     public static bool IsVisibleFromCamera(Rect box, Camera camera) => camera.View.Overlaps(box);
 
     /// <summary>
-    /// Returns the smallest rectangle that contains everything that is drawn by an object and its active children. Empty, at the
-    /// origin, if they draw nothing.
+    /// Returns the rectangle in the world that encloses everything drawn by an object and its active children. Empty if they draw
+    /// nothing.
     /// </summary>
     public static Rect GetRenderBounds(SceneObject obj)
     {

@@ -58,20 +58,24 @@ public static partial class Utils
             queueCallBackInfo.Clear();
         }
 
-        /// <summary>Returns the seconds since the start. Stops counting when the last function was called, and is 0 after stop.</summary>
+        /// <summary>
+        /// Returns the seconds since the timer was started. Once the last function was called, the value no longer changes.
+        /// Returns 0 after stop.
+        /// </summary>
         public float getCurTime() => curTime;
     }
 
     /// <summary>
-    /// Waits until an animator has played the animation of the state stateName to its end, or is destroyed. Also waits for the
-    /// state to begin, however long that takes.
+    /// Routine that waits until an animator has entered the state stateName and has played that state's animation to its end.
+    /// Ends early if the animator is destroyed. If the state is left early, waits until it is played again. Waits forever if the
+    /// state never begins.
     /// </summary>
     public static IEnumerator<Wait> WaitAnimatorStateFinish(Animator animator, string stateName, int layer = 0)
     {
         while (animator.Exists() && (animator.State(layer) != stateName || animator.PartPlayed(layer) < 1)) yield return Wait.Frame;
     }
 
-    /// <summary>Sets whether a control reacts to the player, and whether it plays sounds.</summary>
+    /// <summary>Makes a control react to the player or not. Also switches the control's sounds on or off.</summary>
     public static void Interactable(Control button, bool isInteractable)
     {
         button.Interactable = isInteractable;
@@ -84,12 +88,15 @@ public static partial class Utils
     /// </summary>
     public static Texture TextureFromSprite(Sprite sprite) => App.Current.Graphics.Atlas.GetRepeatingTexture(sprite.Picture);
 
-    /// <summary>Draws an icon in the centre of a rectangle of the developers' tools, as large as it fits.</summary>
-    public static void DrawObjectIcon(Rect position, Texture? icon)
+    /// <summary>
+    /// Draws an icon in the centre of a rectangle, as large as it fits. Only for developers' tools: the rectangle is in the
+    /// coordinates of ImmediateGui. Does nothing if icon is null.
+    /// </summary>
+    public static void DrawObjectIcon(Rect area, Texture? icon)
     {
         if (icon is null) return;
-        float scale = Math.Min(position.Width / icon.Width, position.Height / icon.Height);
-        App.Current.Tools.Image(icon, Rect.Around(position.Center, new Vector2(icon.Width, icon.Height) * scale));
+        float scale = Math.Min(area.Width / icon.Width, area.Height / icon.Height);
+        App.Current.Tools.Image(icon, Rect.Around(area.Center, new Vector2(icon.Width, icon.Height) * scale));
     }
 
     /// <summary>Moves an object to a layer and, if recursively is true, all its children, too.</summary>

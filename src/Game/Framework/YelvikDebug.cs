@@ -4,7 +4,7 @@ using System.Text;
 namespace Vorlane;
 
 /// <summary>
-/// Collects entries for the daily log file. Save writes them to it, for example when the player leaves the game for another
+/// Collects entries for the daily log file. Save writes them to the file, for example when the player leaves the game for another
 /// window.
 /// </summary>
 public static class YelvikDebug
@@ -22,7 +22,7 @@ public static class YelvikDebug
         public TLogLevel LogLevel;
 
         /// <summary>
-        /// Enable: entries are collected for the file. IsUseEngineDebug: they are also written to the game's journal.
+        /// Enable: entries are collected for the file. IsUseEngineDebug: they are also written to the game's normal log.
         /// IsSaveToFile: Save writes the file.
         /// </summary>
         public bool Enable = true, IsUseEngineDebug = true, IsSaveToFile = true;
@@ -43,13 +43,13 @@ public static class YelvikDebug
     /// <summary>Path of the log file. Empty until the file is written for the first time.</summary>
     public static string LogFilePath => settings.LogFilePath;
 
-    /// <summary>Adds an entry with the lowest level, Debug. By default also writes it to the game's journal.</summary>
+    /// <summary>Adds an entry with the lowest level, Debug. By default also writes it to the game's normal log.</summary>
     public static void Log(string content) => write(TLogLevel.Debug, content);
 
-    /// <summary>Adds an entry with the level Info. By default also writes it to the game's journal.</summary>
+    /// <summary>Adds an entry with the level Info. By default also writes it to the game's normal log.</summary>
     public static void LogInfo(string content) => write(TLogLevel.Info, content);
 
-    /// <summary>Adds an entry with the level Error. By default also writes it to the game's journal.</summary>
+    /// <summary>Adds an entry with the level Error. Also writes it to the game's normal log, unless settings.IsUseEngineDebug is false.</summary>
     public static void LogError(string content) => write(TLogLevel.Error, content);
 
     static void write(TLogLevel level, string content)

@@ -2,13 +2,10 @@ using System.Globalization;
 
 namespace Vorlane;
 
-/// <summary>
-/// A log of mistakes in levels, for those who build them, which is off unless the game is started with --log. By default it
-/// contains only errors.
-/// </summary>
+/// <summary>A log of faults in levels, for developers. Off unless the game is started with --log, and then contains only errors by default.</summary>
 public static class ZLog
 {
-    /// <summary>Levels of log entries, which can be combined: each is switched on by itself.</summary>
+    /// <summary>Levels of log entries. Any combination of levels can be switched on.</summary>
     [Flags]
     public enum LogLevel { verbose = 1, info = 2, warning = 4, error = 8 }
 

@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Vorlane;
 
 /// <summary>
-/// Runs the hub, the scene where the game starts and to which the player returns from levels. Shows the logos and the opening
-/// cutscene, loads what all levels need, then opens the title screen.
+/// Runs the hub, the scene where the game starts and to which the player returns from levels. Loads what all levels need, then
+/// opens the title screen.
 /// </summary>
 public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
 {
@@ -19,13 +19,16 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
 
     sealed class SessionState
     {
-        /// <summary>IsFirstStartGame: the game was never started before in this version. HasEntered: the hub was entered in this session.</summary>
+        /// <summary>
+        /// IsFirstStartGame: true in the first session after an installation or an update, until the player returns to the hub.
+        /// HasEntered: true once the hub was entered in this session.
+        /// </summary>
         public bool IsFirstStartGame, HasEntered;
     }
 
     static SessionState entries => App.Current.Shared<SessionState>();
 
-    /// <summary>True during the first start after an installation or an update, until the hub is loaded again.</summary>
+    /// <summary>True in the first session after an installation or an update, until the player returns to the hub.</summary>
     public static bool IsFirstStartGame => entries.IsFirstStartGame;
 
     /// <summary>True before the hub is entered for the first time in this session. False from the moment at which the logos appear.</summary>
@@ -117,10 +120,10 @@ public sealed class HallSceneMain : SceneSingleton<HallSceneMain>
 
     // ---- replaying cutscenes
 
-    /// <summary>Covers the screen, then shows the opening cutscene again. For a button in a menu.</summary>
+    /// <summary>Covers the screen, then replays the opening cutscene. For a button in a menu.</summary>
     public void ViewStartAnim() => UIPanelManager.Instance.CoverScreenThen(() => StartRoutine(CoViewStartAnim()));
 
-    /// <summary>Covers the screen, then shows the ending that the player has reached again, with its credits. For a button in a menu.</summary>
+    /// <summary>Covers the screen, then replays the ending of the current playthrough, with its credits. For a button in a menu.</summary>
     public void ViewEndingAnim() => UIPanelManager.Instance.CoverScreenThen(() => StartRoutine(CoViewEndingAnim()));
 
     IEnumerator<Wait> CoViewStartAnim()

@@ -19,7 +19,10 @@ public sealed class SplashVideo : Drawable
     /// <summary>The world area of the object's box.</summary>
     public override Rect Bounds => Rect.Around(Object.World, Frame.Min, Frame.Size);
 
-    /// <summary>Releases the texture that the cutscene is drawn into. It is created again when the cutscene is drawn.</summary>
+    /// <summary>
+    /// Called when the cutscene was drawn in advance, before the player sees it. Releases the cutscene's texture, which is
+    /// created again when the cutscene is shown.
+    /// </summary>
     public override void OnWarmupEnded() => rt.Release();
 
     /// <summary>Starts the cutscene.</summary>

@@ -40,7 +40,7 @@ public sealed class Wanderer : Component
         StartRoutine(Live());
     }
 
-    /// <summary>Tells her that a sword has hit the ground at this x coordinate. She reacts only if it is near.</summary>
+    /// <summary>Tells her that a sword has hit the ground at this x coordinate. She reacts only if she stands near it.</summary>
     public void NoticeSword(float x)
     {
         if (Math.Abs(x - X) < AlarmDistance) alarm = x;

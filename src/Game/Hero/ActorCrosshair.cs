@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A crosshair around an enemy at which the player aims with a stroke. It closes around the target when it appears.</summary>
+/// <summary>A crosshair around a target at which the player aims with a stroke. It closes around the target when it appears.</summary>
 public sealed class ActorCrosshair : Component
 {
     const string AimAnimName = "AimAni", LockInAnimName = "LockInAni", LockAnimName = "LockAni";
@@ -32,7 +32,7 @@ public sealed class ActorCrosshair : Component
     CrosshairPointers currentPointers = null!;
     int showCount; // how often the crosshair has appeared
 
-    /// <summary>The enemy that the crosshair surrounds. Must be set before UpdateCrosshair is called.</summary>
+    /// <summary>The target that the crosshair surrounds. Must be set before UpdateCrosshair is called.</summary>
     public BaseActor? actor { get; set; }
 
     /// <summary>Prepares the animation, and the list of pointers (marks around the ring, one for each sword).</summary>
@@ -43,8 +43,8 @@ public sealed class ActorCrosshair : Component
     }
 
     /// <summary>
-    /// Sets how the half ring around a target is drawn: behind the target, but in front of a giant, which would hide it. Turns
-    /// the ring to the side from which the swords will come.
+    /// Turns a half ring of a crosshair to the side from which the swords will come. The ring is drawn behind a target of normal
+    /// size, and in front of a giant.
     /// </summary>
     public static void SetupRing(Sprite ring, BaseActor target)
     {
@@ -59,9 +59,9 @@ public sealed class ActorCrosshair : Component
     public static bool IsHiddenByHit(BaseActor target) => target is BaseEnemy { wasJustHit: true };
 
     /// <summary>
-    /// Shows the crosshair at this world position, around its actor, with the number of swords that the actor will get (num). If
-    /// it was hidden, it closes around the actor within animDuration seconds; 0 uses the authored duration. isFirst is true for
-    /// the target nearest to the finger, whose ring has its own sprites.
+    /// Shows the crosshair. num: number of swords that will fly to the target. position: centre of the crosshair in the world.
+    /// animDuration: seconds in which it closes around the target; 0 for the usual time. isFirst: true for the target nearest to
+    /// the finger.
     /// </summary>
     public void UpdateCrosshair(int num, Vector2 position, float animDuration, bool isFirst)
     {
@@ -87,7 +87,10 @@ public sealed class ActorCrosshair : Component
         SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_MiaoZhun);
     }
 
-    /// <summary>Returns a random world position in the upper right quarter of the ring's area.</summary>
+    /// <summary>
+    /// Returns a random point in the upper right quarter of the crosshair, in world coordinates. Each sword flies to a point of
+    /// its own.
+    /// </summary>
     public Vector2 GetRandomAimPoint()
     {
         float reach = _Huan.Bounds.Width / 2 * inner;

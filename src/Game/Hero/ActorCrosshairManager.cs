@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Shows a crosshair around each enemy at which the player aims with a stroke, with one pointer for each sword that it will get.</summary>
+/// <summary>
+/// Shows a crosshair around each target at which the player aims with a stroke, with one pointer for each sword that it will get.
+/// Shows none while the finger is exactly on a target.
+/// </summary>
 [ExecutionOrder(LateUpdate = 190)] // Runs after the actors have moved, but before the camera follows them.
 public sealed class ActorCrosshairManager : Component
 {
@@ -14,12 +17,15 @@ public sealed class ActorCrosshairManager : Component
     /// <summary>Sets how many seconds each crosshair takes to close around its target when it appears. 0 uses the length of the animation.</summary>
     public void SetCrosshairAnimDuration(float duration) => crosshairAnimDuration = duration;
 
-    /// <summary>Shows a crosshair around each enemy at which the current stroke aims, and hides all others.</summary>
+    /// <summary>
+    /// Shows a crosshair around each target of the current stroke, and hides all others. If the finger is exactly on a target,
+    /// hides all.
+    /// </summary>
     protected override void LateUpdate() => refreshCrosshairs();
 
     /// <summary>
-    /// Shows a crosshair around each enemy at which the current stroke aims, and hides all others. Runs in every frame; call it
-    /// directly if new crosshairs are needed at once.
+    /// Shows a crosshair around each target of the current stroke, and hides all others. If the finger is exactly on a target,
+    /// hides all. Runs in every frame; call it directly if new crosshairs are needed at once.
     /// </summary>
     public void refreshCrosshairs()
     {
@@ -47,10 +53,7 @@ public sealed class ActorCrosshairManager : Component
         }
     }
 
-    /// <summary>
-    /// Returns true if the actor is an enemy that was defeated. Strokes may still aim at such an enemy, but no crosshair covers
-    /// its death.
-    /// </summary>
+    /// <summary>Returns true if the actor is an enemy that was defeated. Strokes may still aim at it, but it gets no crosshair.</summary>
     public static bool IsDying(BaseActor actor) => actor is BaseEnemy { isDefeated: true };
 
     void release(int index)
@@ -80,8 +83,8 @@ public sealed class ActorCrosshairManager : Component
     }
 
     /// <summary>
-    /// Returns a random world position in the actor's crosshair, so that not all swords fly at the same point. Without a
-    /// crosshair, logs an error and returns the position at which strokes aim.
+    /// Returns a random world position in the upper right quarter of the actor's crosshair, so that not all swords fly to the
+    /// same point. If the actor has no crosshair, logs an error and returns the actor's getAimPos.
     /// </summary>
     public Vector2 GetAimRandomPointByActor(BaseActor baseActor)
     {

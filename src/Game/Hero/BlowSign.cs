@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Announces the next attack on the hero from a distance: thorns grow out of the ground one after the other, from the attacker's
-/// side up to her feet, in a rhythm that ends with the hit.
+/// Announces the next attack on the hero from a distance, while she stands still: thorns grow out of the ground one after the
+/// other, from the attacker's side up to her feet, in a rhythm that ends with the hit.
 /// </summary>
 public sealed class BlowSign : Component
 {
@@ -61,7 +61,7 @@ public sealed class BlowSign : Component
     /// <summary>Reads from the scene how far each thorn stands from the hero's feet.</summary>
     protected override void Wake() => thornDistances = [.. thorns.Children.Select(static thorn => thorn.LocalPosition.X)];
 
-    /// <summary>Lets the thorns grow towards the next attack, or fade if none is coming.</summary>
+    /// <summary>Lets the thorns grow towards the next attack, or fade if none is coming or the hero moves.</summary>
     protected override void LateUpdate()
     {
         if (GamePlay.instance is not { hero: { } hero } game) return;

@@ -11,10 +11,7 @@ public abstract class BuffBase : Component
     /// <summary>The actor on which the buff acts. Null until the buff starts.</summary>
     public BaseActor? Owner { get; protected set; }
 
-    /// <summary>
-    /// A number that only developers are shown, not the time that the buff still lasts. It starts at 0; further buffs of the same
-    /// type may add seconds to it.
-    /// </summary>
+    /// <summary>Despite its name, not the time that is left. Only for developers: the sum of all seconds that were passed to AddDuration.</summary>
     public float _RemainTime { get; private set; }
 
     /// <summary>Number of later buffs of this type that were merged into this one since it started.</summary>
@@ -30,8 +27,8 @@ public abstract class BuffBase : Component
     public void AddDuration(float addTime) => _RemainTime += addTime;
 
     /// <summary>
-    /// Called if the owner gets another buff of this type that is to be merged into this one. args are those that the other
-    /// buff's Init would get. The override adds the effect of the other buff, and calls the base, which counts the merged buffs.
+    /// Merges another buff of the same type into this one. args are those that the other buff's Init would get. The override adds
+    /// the other buff's effect, and calls the base, which counts the merged buffs.
     /// </summary>
     public virtual void StackLayer(params object[] args) => stackCount++;
 
@@ -71,7 +68,10 @@ public sealed class BurnBuff : BuffBase
     /// <summary>Expects three arguments: damage of each hit (int), duration in seconds (float), and seconds between two hits (float).</summary>
     public override void Init(params object[] args) => (damage, lifeTime, damageInterval) = ((int)args[0], (float)args[1], (float)args[2]);
 
-    /// <summary>Adds the damage of another fire to each hit, and restarts the duration. The other fire's duration and interval are ignored.</summary>
+    /// <summary>
+    /// Called when the burning owner catches fire again. Adds the new fire's damage to that of each hit, and restarts the
+    /// duration. args: the same as for Init, but only the first one, the damage (int), is used.
+    /// </summary>
     public override void StackLayer(params object[] args)
     {
         base.StackLayer(args);
@@ -109,7 +109,7 @@ public sealed class HurtBuff : BuffBase
     /// <summary>Expects one argument: the damage of each hit (int).</summary>
     public override void Init(params object[] args) => damage = (int)args[0];
 
-    /// <summary>Starts the buff, or starts it again with the first hit.</summary>
+    /// <summary>Starts the buff, or starts it again. The first hit follows at the next Tick.</summary>
     public override void ApplyBuff(BaseActor? owner)
     {
         base.ApplyBuff(owner);
@@ -118,7 +118,7 @@ public sealed class HurtBuff : BuffBase
 
     /// <summary>
     /// Damages the owner when the next hit is due. A buff with several hits ends after the last one. A buff with a single hit
-    /// stays on its owner, without further effect.
+    /// only ends when DisposeSelf is called.
     /// </summary>
     public override void Tick(float deltaTime)
     {
@@ -137,13 +137,13 @@ public sealed class HurtBuff : BuffBase
     }
 }
 
-/// <summary>A circle around an enemy. When one of the player's swords touches it, the circle sends out a shock wave and disappears.</summary>
+/// <summary>A circle around an enemy that sends out a shock wave when one of the player's swords touches it. The circle then disappears.</summary>
 public sealed class DefenceCircleBuff : BuffBase
 {
     [Authored] readonly CollideAbility _CollisionJudgeAbility = null!;
     [Authored] readonly float _Scale = 1;
 
-    /// <summary>Shows the circle, and waits for swords that touch it.</summary>
+    /// <summary>Starts the circle: from now on it reacts to the player's swords.</summary>
     public override void ApplyBuff(BaseActor? owner)
     {
         base.ApplyBuff(owner);
@@ -162,7 +162,7 @@ public sealed class DefenceCircleBuff : BuffBase
         DisposeSelf();
     }
 
-    /// <summary>Makes the circle ignore swords.</summary>
+    /// <summary>Switches the circle off, so that it no longer reacts to swords.</summary>
     public override void CancelBuff()
     {
         _CollisionJudgeAbility.onGameCollisionEnter -= OnGameCollisionEnter;

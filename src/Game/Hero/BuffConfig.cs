@@ -7,9 +7,9 @@ namespace Vorlane;
 public enum BuffType { DefenseCircle, HurtBuff, Burn }
 
 /// <summary>
-/// What happens if an actor gets a second buff of the same type. None: both act. StackLayer: the second is merged into the first.
-/// Reset: the first starts again, and the second is dropped. AddDuration and NotStack: the second is dropped, and only changes a
-/// number that developers are shown.
+/// Decides what happens if an actor gets a second buff of the same type. None: both act. StackLayer: the second is merged into
+/// the first. Reset: the first starts again. NotStack and AddDuration: the second is ignored. Despite its name, AddDuration
+/// doesn't prolong the first buff.
 /// </summary>
 public enum BuffStackType { None, AddDuration, StackLayer, NotStack, Reset }
 
@@ -27,13 +27,13 @@ public sealed class BuffConfig : DataAsset
     /// <summary>What happens if the actor already has a buff of this type.</summary>
     public BuffStackType buffStackType;
 
-    /// <summary>Maximum number of later buffs that are merged into the first one, if buffStackType is StackLayer. 0 means no limit.</summary>
+    /// <summary>
+    /// Only used if buffStackType is StackLayer: how many later buffs are merged into the first one. Further ones are ignored. 0
+    /// means no limit.
+    /// </summary>
     public int stackMaxNum;
 
-    /// <summary>
-    /// Not how long the buff lasts, but seconds that a second buff adds to a number that only developers are shown. Only used if
-    /// buffStackType is AddDuration or NotStack.
-    /// </summary>
+    /// <summary>Despite its name, not how long the buff lasts. This value has no effect on the game.</summary>
     public float duration;
     /// <summary>Whether the buff damages its owner once or several times. Only buffs of the class HurtBuff use this.</summary>
     public BuffEffectType buffEffectType;

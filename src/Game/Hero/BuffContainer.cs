@@ -5,10 +5,7 @@ public sealed class BuffContainer : Component
 {
     readonly List<BuffBase> cacheBuffs = [];
 
-    /// <summary>
-    /// World position at which buffs appear if their stack type is AddDuration or NotStack. All others appear on the actor, and
-    /// so do these if this is null.
-    /// </summary>
+    /// <summary>World position at which new buffs appear. If null, they appear on the actor.</summary>
     public Vector2? BuffSpawnPoint { get; set; }
     /// <summary>The actor to which the buffs belong. Null before Init, and after the actor was removed.</summary>
     public BaseActor? Owner { get; private set; }
@@ -37,9 +34,9 @@ public sealed class BuffContainer : Component
     public BuffBase? GetBuffByType(BuffType buffType) => cacheBuffs.Find(buff => buff.BuffConfig.buffType == buffType);
 
     /// <summary>
-    /// Adds the buff with this id and starts it. args are passed to its Init. If the actor already has a buff of the same type,
-    /// the buff's settings decide what happens (see BuffStackType). Returns the new buff, or the old one if no other was added.
-    /// Returns null for an unknown id.
+    /// Adds the buff with this id, starts it and returns it. args: the arguments for the buff's Init, which are different for
+    /// each type of buff. If the actor already has a buff of the same type, that one may be kept and returned instead (see
+    /// BuffStackType). Returns null for an unknown id.
     /// </summary>
     public BuffBase? AddBuff(string id, params object[] args)
     {
@@ -68,8 +65,9 @@ public sealed class BuffContainer : Component
     }
 
     /// <summary>
-    /// Adds the buff with this id, like the other AddBuff, then attaches it to buffParent and moves it to a world position.
-    /// Returns null for an unknown id.
+    /// Adds the buff with this id to the actor, attaches the buff to buffParent, and moves it to a world position. args: the
+    /// arguments for the buff's Init, which are different for each type of buff. If the actor already has a buff of the same
+    /// type, that one may be used instead (see BuffStackType). Returns the buff, or null for an unknown id.
     /// </summary>
     public BuffBase? AddBuff(string id, SceneObject buffParent, Vector3 position, params object[] args)
     {

@@ -39,8 +39,8 @@ public sealed class BuffFactory : Component
     }
 
     /// <summary>
-    /// Takes a buff from the pool or creates one, attaches it to parent and moves it to pos. With isLocalPos, pos is relative to
-    /// the parent, otherwise a world position. Returns null for an unknown id. The caller starts the buff with Init and
+    /// Takes a buff from the pool or creates one, attaches it to parent and moves it to pos. isLocalPos: true if pos is relative
+    /// to the parent, false for a world position. Returns null for an unknown id. The caller starts the buff with Init and
     /// ApplyBuff.
     /// </summary>
     public BuffBase? GetBuffBaseObject(string id, SceneObject parent, Vector3 pos, bool isLocalPos)

@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>The zoom settings of a level's cameras. There are three: Far, Near, and Calm for moments without anything to attack.</summary>
+/// <summary>
+/// The zoom settings of a level's cameras: Far is the usual view, Near is zoomed in, and Calm is for times when the hero only
+/// walks or talks.
+/// </summary>
 public sealed class CameraViewConfig
 {
     /// <summary>Half the height of the main camera's view, in units, for the three zoom settings.</summary>
@@ -55,13 +58,13 @@ public sealed class CameraManager : Component
     /// <summary>Half the height of the main camera's view in units, and the fields of view for distant and for near scenery.</summary>
     readonly record struct View(float Size, float Background, float PreBackground)
     {
-        /// <summary>Interpolates between two views. part is 0 for the first and 1 for the second.</summary>
+        /// <summary>Interpolates between two views. part goes from 0, which returns the first view, to 1, which returns the second.</summary>
         public static View Lerp(View from, View to, float part) => new(
             float.Lerp(from.Size, to.Size, part), float.Lerp(from.Background, to.Background, part),
                 float.Lerp(from.PreBackground, to.PreBackground, part));
     }
 
-    /// <summary>Stores the point of the screen at which the hero is kept, and the near view, as the scene sets them.</summary>
+    /// <summary>Remembers two settings of the scene: at which point of the screen the hero is kept, and how far the camera can zoom in.</summary>
     protected override void Wake()
     {
         shakeCamera = Get<CameraShaker>();
@@ -129,9 +132,8 @@ public sealed class CameraManager : Component
     }
 
     /// <summary>
-    /// Zooms smoothly to the near view if isNear is true, otherwise to the far one, or to the calm one in moments without
-    /// anything to attack. Also sets half the height of the near view (specialNearCameraSize), in units, for this and later
-    /// zooms.
+    /// Zooms smoothly in if isNear is true, otherwise out again. specialNearCameraSize: half the height of the view after zooming
+    /// in, in units. Later calls of doPushCamera use this value, too.
     /// </summary>
     public void pushCamera(bool isNear, float specialNearCameraSize)
     {
@@ -139,10 +141,7 @@ public sealed class CameraManager : Component
         doPushCamera(isNear);
     }
 
-    /// <summary>
-    /// Zooms smoothly to the near view if isNear is true, otherwise to the far one, or to the calm one in moments without
-    /// anything to attack.
-    /// </summary>
+    /// <summary>Zooms smoothly in if isNear is true, otherwise out again to the normal view.</summary>
     public void doPushCamera(bool isNear)
     {
         this.isNear = isNear;
@@ -194,14 +193,14 @@ public sealed class CameraManager : Component
         gameCineCamera.ScreenPoint = FlipY(fixFollowPosByScreen(followPos));
     }
 
-    /// <summary>Returns the point of this screen at which the camera keeps the hero, from (0, 0), the upper left corner, to (1, 1).</summary>
+    /// <summary>Returns the point of the screen at which the camera keeps the hero, from (0, 0), the upper left corner, to (1, 1).</summary>
     public Vector2 getCameraFollowPos() => FlipY(gameCineCamera.ScreenPoint);
 
     static Vector2 FlipY(Vector2 point) => point with { Y = 1 - point.Y };
 
     /// <summary>
-    /// Converts the point of a 16:9 screen at which the hero is kept to that of this screen. Only screens wider than 16:9 differ.
-    /// Points go from (0, 0), the upper left corner, to (1, 1).
+    /// Adapts the point at which the camera keeps the hero to this screen. On screens wider than 16:9, the point moves towards
+    /// the middle. Points go from (0, 0), the upper left corner, to (1, 1).
     /// </summary>
     public Vector2 fixFollowPosByScreen(Vector2 originFollowPos) => fixFollowPosByScreen(originFollowPos, GetCurrentAspect());
 
@@ -212,9 +211,9 @@ public sealed class CameraManager : Component
     }
 
     /// <summary>
-    /// Returns the area of the world that the camera would show on a screen with this aspect ratio (width / height). followed is
-    /// the world position that the camera follows. followPos is the point of a 16:9 screen at which that position is kept, from
-    /// (0, 0), the upper left corner, to (1, 1). isCalm selects the calm view, false the far one.
+    /// Returns the area of the world that a screen with this aspect ratio (width divided by height) would show. followed:
+    /// position in the world that the camera follows. followPos: the point of the screen at which the camera keeps it, as in
+    /// setCameraFollowPos. isCalm: true for the zoom outside of fights.
     /// </summary>
     public Rect getViewArea(Vector2 followed, Vector2 followPos, float aspect, bool isCalm)
     {
@@ -241,10 +240,7 @@ public sealed class CameraManager : Component
     /// </summary>
     public Vector2 getCameraDeadZone() => gameCineCamera.DeadZone;
 
-    /// <summary>
-    /// Moves the soft zone, the area of the screen in which the camera always keeps the hero, towards the middle of the screen. Call it after
-    /// the hero's point on the screen or the dead zone was changed.
-    /// </summary>
+    /// <summary>Ensures that the hero stays on the screen. Call this after setCameraFollowPos or setCameraDeadZone.</summary>
     public void adjustSoftBias()
     {
         var (screen, dead, soft) = (gameCineCamera.ScreenPoint, gameCineCamera.DeadZone, gameCineCamera.SoftZone);
@@ -252,8 +248,8 @@ public sealed class CameraManager : Component
     }
 
     /// <summary>
-    /// Returns how far the soft zone, the area of the screen in which the camera always keeps the hero, is moved along one axis. screen is the
-    /// hero's point on the screen, from 0 to 1. deadZone and softZone are the sizes of the zones, as fractions of the screen.
+    /// Returns the value for VirtualCamera.SoftBias on one axis. screen, deadZone, softZone: the camera's ScreenPoint, DeadZone
+    /// and SoftZone on the same axis.
     /// </summary>
     public static float calcuSoftBias(float screen, float deadZone, float softZone)
     {
@@ -264,8 +260,8 @@ public sealed class CameraManager : Component
     }
 
     /// <summary>
-    /// Sets how many seconds the camera takes to catch up with the hero, horizontally (x) and vertically (y). z has no effect. If
-    /// needReset is true, both return to 1 second after the current frame.
+    /// Sets how many seconds the camera takes to catch up with the hero, horizontally (x) and vertically (y). z has no effect.
+    /// needReset: true to set both to 1 second after this frame.
     /// </summary>
     public void SetCameraDamping(float x, float y, float z, bool needReset)
     {
@@ -286,7 +282,7 @@ public sealed class CameraManager : Component
         mainCamera.Mask = shown ? mainCamera.Mask | marks : mainCamera.Mask & ~marks;
     }
 
-    /// <summary>Shakes the camera for the time that the scene sets.</summary>
+    /// <summary>Shakes the camera for a short time, which is set in the scene. Replaces a shake that is still running.</summary>
     public void ShakeCamera() => shakeCamera?.ShakeCamera();
     /// <summary>Shakes the camera for this many seconds. Replaces a shake that is still running.</summary>
     public void ShakeCamera(float shakeDuration) => shakeCamera?.ShakeCamera(shakeDuration);

@@ -9,7 +9,7 @@ public sealed class CameraShaker : Component
 
     float shakeElapsedTime, duration;
 
-    /// <summary>Shakes the camera for the time that the scene sets. Replaces a shake that is still running.</summary>
+    /// <summary>Shakes the camera for a short time, which is set in the scene. Replaces a shake that is still running.</summary>
     public void ShakeCamera() => ShakeCamera(_ShakeDuration);
 
     /// <summary>Shakes the camera for this many seconds. Replaces a shake that is still running.</summary>

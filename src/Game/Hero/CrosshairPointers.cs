@@ -11,8 +11,8 @@ sealed class CrosshairPointers(SceneObject parent)
     static ActorCrosshairManager manager => GamePlay.instance!.actorCrosshairManager!;
 
     /// <summary>
-    /// Shows count pointers, evenly spaced on a circle with this radius, in units. scale is the size of each pointer. startAngle
-    /// is the position of the first one, in degrees clockwise from the top.
+    /// Shows pointers, evenly spaced on a circle. count: their number. radius: the circle's radius, in local units of the
+    /// crosshair. scale: the size of each pointer. startAngle: the position of the first one, in degrees clockwise from the top.
     /// </summary>
     public void arrange(int count, float radius, Vector2 scale, float startAngle = 0)
     {

@@ -23,7 +23,10 @@ public sealed class TraceTarget : Component
 
     Vector3 priviousPosition;
 
-    /// <summary>True while the movements are repeated. When it becomes true again, the object catches up at once with what it has missed.</summary>
+    /// <summary>
+    /// True while the object repeats the target's movements. While this is false, the object stands still. When this becomes true
+    /// again, the object jumps by the distance that the target has moved meanwhile.
+    /// </summary>
     [field: Authored] public bool IsActive { get; set; } = true;
 
     /// <summary>The object whose movements are repeated, or null for none. A new target's movements count from the moment when it is set.</summary>

@@ -25,7 +25,7 @@ public sealed class GestureInputWrapper : IRawInputProvider
     public event Action<RawInput>? onRawInputEvent;
     event Action<bool>? IRawInputProvider.onMultiInputEvent { add { } remove { } } // this provider always uses two fingers
 
-    /// <summary>Drops the current stroke, without an event for its end. Despite the name, drawing still takes two fingers.</summary>
+    /// <summary>Despite its name, only drops the current stroke, without an event for its end.</summary>
     public void DisableMultiInput() => isDrawing = false;
 
     public void Clean()

@@ -5,7 +5,7 @@ namespace Vorlane;
 /// <summary>How the hero has died, which decides whether a talisman can revive her.</summary>
 public enum HeroDeathType
 {
-    /// <summary>Killed by a hit. A talisman can revive her.</summary>
+    /// <summary>Killed by a hit. A talisman can revive her, except in parkour sections.</summary>
     Bullet,
     /// <summary>Fallen, or killed in the air. Nothing revives her.</summary>
     Fall,
@@ -39,8 +39,8 @@ public sealed partial class Hero
     bool isHealthLow => (float)curHealth / myHealth.maxHealth < lowHealthFraction;
 
     /// <summary>
-    /// Sets whether enemies and weapons hurt the hero by touching her. This is only on in fights. While she is dead and shortly
-    /// after her revival, they never hurt her. Calls of filterDamage aren't affected.
+    /// Sets whether the hero can be hurt by touching enemies and weapons: true in fights and parkour sections, otherwise false.
+    /// While she is dead and shortly after her revival, touching never hurts her. Damage through filterDamage isn't affected.
     /// </summary>
     public void setCanBeHurt(bool canBeHurt)
     {
@@ -90,8 +90,9 @@ public sealed partial class Hero
     public float damageTakenScale => parkourDamageFix ? 1 : UserDataManager.Instance.GetEnemyDamageScale() * GamePlay.instance!.enemyFactory.might;
 
     /// <summary>
-    /// Deals damage to the hero and returns the health that she has lost. She dies if none is left. Returns 0 while a shield
-    /// protects her, for hits of her own side, and after a victory. Ignores setCanBeHurt.
+    /// Deals damage to the hero and returns the health that she has lost. She dies if none is left. Does nothing if the hit comes
+    /// from her own side, if a shield or GameManager.IsInvincible protects her, or after a victory. setCanBeHurt has no
+    /// influence.
     /// </summary>
     public int filterDamage(DamageInfo damageInfo)
     {
@@ -119,8 +120,9 @@ public sealed partial class Hero
     }
 
     /// <summary>
-    /// Shows the hero's death. Then a talisman revives her, or the level ends after a second; after storyNoDie, neither happens.
-    /// Only called by her state machine: to let her die, raise the event onHeroDieReq.
+    /// Shows the hero's death. Then a talisman revives her, or the level ends. If a script has called storyNoDie before, she
+    /// stays dead and the level continues. Only her state machine calls this method: to let her die, raise the event
+    /// onHeroDieReq.
     /// </summary>
     public void doDie()
     {
@@ -178,8 +180,8 @@ public sealed partial class Hero
     }
 
     /// <summary>
-    /// Revives the hero at once, with full health. The player still can't draw, which her death has disabled: raise the event
-    /// onInputEnable.
+    /// Revives the hero at once, with full health. Only useful after storyNoDie: after any other death, the level still ends. Her
+    /// death has also stopped the player from drawing: to allow that again, raise the event onInputEnable.
     /// </summary>
     public void doRevive()
     {
@@ -208,7 +210,7 @@ public sealed partial class Hero
         return false;
     }
 
-    /// <summary>Sets the hero's current health. Changes of her maximum health since the last call also take effect.</summary>
+    /// <summary>Sets the hero's current health, but never higher than MaxHealth.</summary>
     public void ReinitHealth(int currentHealth)
     {
         myHealth.reInitHp(currentHealth, MaxHealth);
@@ -225,7 +227,7 @@ public sealed partial class Hero
         myHealth.setProgressWidthScale((float)MaxHealth / maxHealth);
     }
 
-    /// <summary>Sets how much skills add to the hero's maximum health. She can only use the addition after her current health was next set.</summary>
+    /// <summary>Sets how much skills add to the hero's maximum health. Doesn't change her current health.</summary>
     public void SetSkillExtraHealth(int extraHealth) => skillExtraHealth = extraHealth;
 
     /// <summary>Sets the hero's maximum health, without what talismans and skills add, and heals her to that value. For developers.</summary>

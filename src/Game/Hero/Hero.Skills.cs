@@ -93,9 +93,9 @@ public sealed partial class Hero
     public bool HasShield() => curShield?.heroDelayIsOn == true;
 
     /// <summary>
-    /// Raises the shield of the heavy wave skill. shieldLevel is the skill's level, counted from 0. healthRatio is the shield's
-    /// full strength as a fraction of the hero's maximum health, and gatherPer the fraction of that strength with which it
-    /// starts. lifeTime is its duration in seconds, and damage what it does to whatever touches it.
+    /// Raises the shield of the heavy wave skill. shieldLevel: the skill's level, counted from 0. healthRatio: the shield's full
+    /// strength, as a fraction of the hero's maximum health. gatherPer: the strength with which the shield starts, as a fraction
+    /// of its full strength. lifeTime: its duration in seconds. damage: what it does to anything that touches it.
     /// </summary>
     public void onHeavyWaveShield(int shieldLevel, float healthRatio, float gatherPer, float lifeTime, int damage)
     {

@@ -2,12 +2,12 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-// The part of Hero with her actions for level scripts.
+// The player's character, a swordswoman. This part of the class has her actions for level scripts.
 public sealed partial class Hero
 {
     /// <summary>
-    /// A step of a level's script: the hero falls to her knees, and the player can't draw any more. If she dies later, the level
-    /// doesn't end.
+    /// A step of a level's script: the hero falls to her knees but stays alive, and the player can't draw any more. For the rest
+    /// of the scene, the level doesn't end if she dies.
     /// </summary>
     public void storyNoDie(DirectorTask task)
     {
@@ -33,7 +33,10 @@ public sealed partial class Hero
         task.onSubTaskComplete();
     }
 
-    /// <summary>A step of a level's script: fills the soul disk, a charge that the player's strongest skills need.</summary>
+    /// <summary>
+    /// A step of a level's script: fills the soul disk, a charge that the player's strongest skills need. Doesn't fill a disk
+    /// that the player hasn't activated.
+    /// </summary>
     public void fullDiskSoul(DirectorTask task)
     {
         // The soul disk is charged by damage to enemies, so a large hit without a target fills it.

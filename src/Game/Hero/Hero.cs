@@ -12,7 +12,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
     /// <summary>Longest gap that the hero can jump across, in units. Her way along a path is divided into steps of at most this length.</summary>
     public const float _stepDist = 17;
 
-    /// <summary>How far below a position its ground may be when a path for the hero is searched, in units.</summary>
+    /// <summary>Paths for the hero are only found if there is ground at most this far below their start and their end, in units.</summary>
     public const float judgeHigh = 10;
 
     /// <summary>Distance before and behind another actor at which the hero takes off and lands when she jumps over it, in units.</summary>
@@ -54,7 +54,10 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
 
     /// <summary>True while the hero moves to a requested destination.</summary>
     public bool isMoving => fsm?.isInState<HeroFSM.MoveState>() == true;
-    /// <summary>True while the selected skill is being charged, attacks or holds swords.</summary>
+    /// <summary>
+    /// True while the selected skill is being charged, attacks or holds swords. During a ride, stays true once the player has
+    /// begun to steer.
+    /// </summary>
     public bool isAttacking => GamePlay.instance?.heroSkillManager?.isAttacking() == true;
 
     /// <summary>Returns true if the hero wasn't hurt in the current fight, or in the last one if none is going on.</summary>
@@ -204,8 +207,8 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
     }
 
     /// <summary>
-    /// Called when a movement has ended. Starts the movement that was requested meanwhile, or lets the hero stand. Then raises
-    /// onHeroMoveEnd with callerInfo, the text from the request.
+    /// Called when a movement has ended. Raises onHeroMoveEnd with callerInfo, the text from the request of that movement. If
+    /// another movement was requested meanwhile, also starts that one. Otherwise, the hero stands.
     /// </summary>
     public override void onMoveEnd(string callerInfo)
     {
@@ -224,9 +227,8 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
     public void setRunSpeedRatio(float ratio) => runSpeed = initRunSpeed * ratio;
 
     /// <summary>
-    /// Tells how the hero bends grass: a little in her direction while she moves, and not at all while she stands. pos is her
-    /// world position, affectDireNormali the push, and radius its reach in units. canDestory has no effect. Always returns false:
-    /// her height above the grass doesn't matter.
+    /// Tells how the hero bends grass while she moves. pos: her world position. affectDireNormali: direction and strength of the
+    /// push. radius: how far the push reaches, in units. canDestory and the returned value are always false.
     /// </summary>
     public bool getAffectInfo(out Vector3 pos, out Vector2 affectDireNormali, out float radius, out bool canDestory)
     {

@@ -3,7 +3,7 @@ using State = Vorlane.BaseState<Vorlane.HeroAni, Vorlane.HeroAniEvent>;
 
 namespace Vorlane;
 
-// The part of HeroAni with its states outside of fights.
+// Animates the hero's figure. This part of the class has the states in which she listens or rests.
 public sealed partial class HeroAni
 {
     /// <summary>State of the animation: the hero listens to another character, answers, and handles objects.</summary>

@@ -6,8 +6,8 @@ namespace Vorlane;
 public readonly record struct HeroAniEvent(HeroAniEvent.ID eventID, object? eventData = null)
 {
     /// <summary>
-    /// What the hero does or what happens to her, as far as her animation shows it. yujianChange: she starts or stops riding or
-    /// steering a sword. turnScene: she turns round.
+    /// What the hero does or what happens to her. turnScene: she turns round. yujianChange: she starts or stops riding a sword
+    /// (yujian) or steering it.
     /// </summary>
     public enum ID
     {
@@ -22,8 +22,8 @@ public readonly record struct HeroAniEvent(HeroAniEvent.ID eventID, object? even
 public sealed partial class HeroAni : Component
 {
     /// <summary>
-    /// The animations of a jump. little and big are short and long jumps on a path; moveMentLeft and moveMentRight are single
-    /// jumps to that side.
+    /// The hero's jump animations. little, big: a short and a long jump on her way. moveMentLeft, moveMentRight: a single jump to
+    /// the left or right, straight to her destination.
     /// </summary>
     public enum jumpType { little, big, moveMentLeft, moveMentRight }
     /// <summary>
@@ -32,8 +32,8 @@ public sealed partial class HeroAni : Component
     /// </summary>
     public enum SkillControlType { stream, LightVirtual, HeavyVirtual, LightUltimate, HeavyUltimate }
     /// <summary>
-    /// How the player has ended a skill: giveup is cancelled, shootForward is shot towards the right, shootBack towards the left.
-    /// beRob isn't used.
+    /// How the player has ended a skill. giveup: cancelled, or a stroke without a target. shootForward: swords were shot towards
+    /// the right, or any other skill was used. shootBack: swords were shot towards the left. beRob isn't used.
     /// </summary>
     public enum ControlEndType { giveup, shootForward, shootBack, beRob }
 
@@ -44,12 +44,16 @@ public sealed partial class HeroAni : Component
     public sealed record JumpParam(jumpType jType, float duration, bool isRejump = false);
 
     /// <summary>
-    /// The pose for a skill that the player is using. controlBlend is the height of the finger on the screen, from 0 (top) to 1
-    /// (bottom). isBehind is true if the finger is behind the hero's back.
+    /// The pose for a skill that the player is using. skillType: the skill, for example stream for the sword stream.
+    /// controlBlend: height of the finger on the screen, from 0 (top) to 1 (bottom). isBehind: true if the finger is behind the
+    /// hero's back. Only the sword stream uses controlBlend and isBehind.
     /// </summary>
     public sealed record ControlParam(SkillControlType skillType, float controlBlend, bool isBehind);
 
-    /// <summary>How the player has ended a skill (eType), and the world position of the finger at that moment (endPos).</summary>
+    /// <summary>
+    /// How the player has ended a skill (eType), and the world position of the finger at that moment (endPos). For the sword
+    /// stream, endPos is always zero.
+    /// </summary>
     public sealed record ControlEndParam(ControlEndType eType, Vector2 endPos);
 
     sealed record SkillEnd(SkillControlType Skill, ControlEndParam Param);
@@ -117,8 +121,8 @@ public sealed partial class HeroAni : Component
     public void die(HeroDeathType type) => send(HeroAniEvent.ID.die, type);
 
     /// <summary>
-    /// Shows the pose for a skill that the player is using. vec is the finger's position in the world; only the pose of the sword
-    /// stream follows it up and down.
+    /// Shows the pose for a skill that the player is using. Has no effect while the hero runs, jumps, listens or rests. vec is
+    /// the finger's position in the world; only the pose of the sword stream follows it up and down.
     /// </summary>
     public void onSkill(SkillControlType skillType, Vector2 vec)
     {
@@ -127,15 +131,18 @@ public sealed partial class HeroAni : Component
         send(HeroAniEvent.ID.control, new ControlParam(skillType, 1 - height, (vec.X - hero.Position2D.X) * hero.LocalScale.X < 0));
     }
 
-    /// <summary>Shows how a skill ends. Has no effect if the hero already shows the pose of another skill.</summary>
+    /// <summary>
+    /// Shows how a skill ends. endParam: whether the skill was cancelled or to which side it was shot, and where the finger was.
+    /// Has no effect while the hero shows the pose of another skill.
+    /// </summary>
     public void onSkillEnd(SkillControlType skillType, ControlEndParam endParam) =>
         send(HeroAniEvent.ID.controlEnd, new SkillEnd(skillType, endParam));
 
-    /// <summary>Shows the hero falling to her knees, for scripts.</summary>
+    /// <summary>Shows the hero falling to her knees, for level scripts. She stays alive.</summary>
     public void storyNoDie() => animator.SetTrigger("storyNoDie");
     /// <summary>Shows the hero falling to the ground, for scripts.</summary>
     public void storyLay() => animator.SetTrigger("storyLay");
-    /// <summary>Shows the kneeling hero playing her flute, for scripts.</summary>
+    /// <summary>Shows the hero playing her flute, for level scripts. She must already kneel or sit.</summary>
     public void storyFlute() => animator.SetTrigger("restShow");
 
     // Always returns true: as the result of an event handler, that hides the event from later subscribers.

@@ -3,7 +3,7 @@ using State = Vorlane.BaseState<Vorlane.HeroAni, Vorlane.HeroAniEvent>;
 
 namespace Vorlane;
 
-// The part of HeroAni with its states in fights and on the way.
+// The part of HeroAni with its states for standing, moving, fighting and dying.
 public sealed partial class HeroAni
 {
     /// <summary>State of the hero's animation that receives each request after the current state.</summary>
@@ -36,8 +36,8 @@ public sealed partial class HeroAni
         float idleBlend(HeroAni owner) => owner.isYujian ? owner.isYujianMove ? 1 : .7f : owner.fightReady ? .3f : 0;
 
         /// <summary>
-        /// Lets the hero stand. The animation starts a moment later, and not at all if she moves on before. param is true if she
-        /// has walked and not run.
+        /// Lets the hero stand. The animation starts a moment later, unless she has already moved on. param: true if she stops
+        /// after walking, otherwise false or null.
         /// </summary>
         public override void enter(HeroAni owner, object? param)
         {
@@ -183,7 +183,10 @@ public sealed partial class HeroAni
             owner.startJump(jump.duration);
         }
 
-        /// <summary>Handles a request to the hero's animation: starts another jump, or lets her land and stand. Always returns null.</summary>
+        /// <summary>
+        /// Handles a request to the hero's animation. A request to jump starts another jump; a request to stand lets her land.
+        /// Always returns null.
+        /// </summary>
         public override object? onMessage(HeroAni owner, HeroAniEvent innerMsg)
         {
             if (innerMsg.eventID == HeroAniEvent.ID.jump)

@@ -101,8 +101,8 @@ public sealed class InputManager(SwordManager swordManager) : IManager
     }
 
     /// <summary>
-    /// Sets the skill that receives the input, and cancels a stroke of the previous one. If a finger is down and the new skill
-    /// accepts that, its stroke starts at once. Does nothing if handler is null.
+    /// Sets the skill that receives the input, and cancels a stroke of the previous one. If a finger is already down, some skills
+    /// start a stroke at once (see acceptsHeldFinger). Does nothing if handler is null.
     /// </summary>
     public void switchInputHandler(IRawInputHandler? handler)
     {

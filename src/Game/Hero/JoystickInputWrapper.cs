@@ -80,10 +80,7 @@ public sealed class JoystickInputWrapper(InputManager manager)
         manager.onRawInputHandler(new(RawInputType.JoystickOnButtonPressed, lastPoint));
     }
 
-    /// <summary>
-    /// The state of a gamepad's stick, treated like a finger that pushes a stick on the screen. Its centre is the point where the
-    /// push began.
-    /// </summary>
+    /// <summary>The state of a gamepad's stick: whether it is pushed, and how far.</summary>
     public sealed class Joystick
     {
         Vector2 centre;
@@ -101,8 +98,8 @@ public sealed class JoystickInputWrapper(InputManager manager)
         }
 
         /// <summary>
-        /// Returns how far the stick is pushed from its centre to pos, which is in pixels. The result is a direction whose length
-        /// is the strength: 1 from 120 pixels on, less for a shorter push.
+        /// Returns how far the stick is pushed, as a direction with a length from 0 to 1. pos: present position of the stick in
+        /// pixels. 120 pixels from where the push began are a full push.
         /// </summary>
         public Vector2 onMove(Vector2 pos)
         {

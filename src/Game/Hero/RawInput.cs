@@ -11,8 +11,9 @@ public enum RawInputType
 }
 
 /// <summary>
-/// An input of the player, before it is passed to a skill. vec2Data is a position: in pixels for fingers, in the world for a
-/// gamepad. vec2ExtData is how far a gamepad's stick is pushed, with a length from 0 to 1, and zero for fingers.
+/// An input of the player, before it is passed to a skill. From a finger: vec2Data is its position on the screen, in pixels, and
+/// vec2ExtData is zero. From a gamepad: vec2Data is a position in the world, and vec2ExtData is how far the stick is pushed, with
+/// a length from 0 to 1.
 /// </summary>
 public readonly record struct RawInput(RawInputType type, Vector2 vec2Data, Vector2 vec2ExtData = default);
 
@@ -45,7 +46,7 @@ public interface IRawInputProvider
 /// <summary>A skill that the player controls by drawing. Positions are in world coordinates.</summary>
 public interface IRawInputHandler
 {
-    /// <summary>Called when the player starts to draw at this point.</summary>
+    /// <summary>Called when the player starts to draw. point: position of the finger in the world.</summary>
     void onMoveStart(Vector2 point);
     /// <summary>
     /// Called when the player lifts the finger at this point. The skill then takes effect. Isn't called if the stroke is
@@ -54,8 +55,8 @@ public interface IRawInputHandler
     void onMoveEnd(Vector2 point);
 
     /// <summary>
-    /// Called in every frame in which the player draws, even if the finger rests. externPoint is how far a gamepad's stick is
-    /// pushed, with a length from 0 to 1, and zero for fingers.
+    /// Called in every frame in which the player draws. point: position of the finger in the world. externPoint: how far a
+    /// gamepad's stick is pushed, with a length from 0 to 1; zero for fingers.
     /// </summary>
     void onMove(Vector2 point, Vector2 externPoint);
 

@@ -19,9 +19,9 @@ public sealed class HintPathFinder
     readonly List<Rect> inTheWay = [];
 
     /// <summary>
-    /// Returns the corners of the path in the world, or an empty list if no suitable sword is in view. around: the last corners
-    /// of the path; if empty, the path ends at the target. needsHeavy: whether the path leads across heavy swords instead of
-    /// light ones.
+    /// Returns the corners of a path in the world, from the first sword to the target. Empty if no suitable sword is in view.
+    /// around: points through which the path goes at its end, instead of to the target itself; can be empty. needsHeavy: true for
+    /// a path across heavy swords, false for light ones.
     /// </summary>
     public List<Vector2> Find(BaseActor target, IReadOnlyList<Vector2> around, bool needsHeavy)
     {

@@ -50,7 +50,7 @@ public sealed class LevelData : Component
 
     /// <summary>Returns a random one of the world positions at which the bagua talisman's item can appear. (0, 0) if the level has none.</summary>
     public Vector2 GetBaguaPos() => pick(baguaParent);
-    /// <summary>Deactivates the parent object of the level's enemies, and so all of them. They return when the level is prepared.</summary>
+    /// <summary>Deactivates the parent object of the level's enemies, and so all of them. They return at the latest when the level begins.</summary>
     public void HideEnemys() => enemyData.Object.Active = false;
     /// <summary>Deactivates the parent object of the level's mechanisms, and so all of them.</summary>
     public void HideGear() => gearData.Object.Active = false;

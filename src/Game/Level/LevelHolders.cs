@@ -61,8 +61,9 @@ public sealed class LevelEnvironmentData : Component
     [Authored] public readonly int windExistMaxNum = 5;
 
     /// <summary>
-    /// Width and height of a gust in world units, and its speed in world units per second. Width and speed are the lower limit,
-    /// plus a random number of up to the range.
+    /// Width and height of a gust of wind in world units, and its speed in world units per second. The height is always
+    /// windHeight. The width is windWidthLowerLimit, plus a random number of up to windWidthRandomRange. The speed is
+    /// windSpeedLowerLimit, plus a random number of up to windSpeedRandomRange.
     /// </summary>
     [Authored] public readonly float windWidthLowerLimit = 10, windWidthRandomRange = 10, windHeight = 30, windSpeedLowerLimit = 10,
         windSpeedRandomRange = 10;

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Selects the parent for new objects in <see cref="LevelManager.getRoot"/>. top: the level itself. env, misc: the parent of its
-/// plants. The others: that of its enemies, swords or mechanisms (gear).
+/// Selects an object of the current level, below which new objects are created. top: the level itself. enemy, sword, gear
+/// (mechanisms), env (plants): the common parent of such objects. misc: the same as env.
 /// </summary>
 public enum LevelRootType { top, misc, enemy, sword, gear, env }
 
@@ -53,7 +53,7 @@ public sealed partial class LevelManager : Component, IManager
         TempHideOtherLevelEnemy();
     }
 
-    /// <summary>Deactivates the enemies of all levels but the current one. They return when their level is prepared.</summary>
+    /// <summary>Deactivates the enemies of all levels but the current one. They return at the latest when their level begins.</summary>
     public void TempHideOtherLevelEnemy()
     {
         for (int i = 0; i < loadedLevelDatas.Count; i++)
@@ -66,8 +66,9 @@ public sealed partial class LevelManager : Component, IManager
     public void afterLevelLoad() { }
 
     /// <summary>
-    /// Makes the level of <see cref="GameManager.CurJumpLevel"/> the current one, and fires onLevelLoad. Levels that are separate
-    /// scenes are loaded first, over several frames. If there is no such level, leaves the scene for the next one.
+    /// Makes the level in <see cref="GameManager.CurJumpLevel"/> the current one, and fires onLevelLoad. If the level is a scene
+    /// of its own, that scene is loaded first, which takes several frames. After the last level, the game goes on to the next
+    /// scene instead.
     /// </summary>
     public void loadNewLevel()
     {
@@ -77,8 +78,8 @@ public sealed partial class LevelManager : Component, IManager
     }
 
     /// <summary>
-    /// Makes a loaded level the current one, and fires onLevelLoad. dstLevelIdx: its index in the scene, from 0. If there is no
-    /// such level, leaves the scene for the next one.
+    /// Makes a level of this scene the current one. Despite the method's name, the level must be loaded already. dstLevelIdx: its
+    /// index in the scene, from 0.
     /// </summary>
     public void loadLevelStatically(int dstLevelIdx)
     {
@@ -93,7 +94,7 @@ public sealed partial class LevelManager : Component, IManager
         eventHelper.fireEvent(CommonEvent.ID.OnLocateBGRoot);
     }
 
-    /// <summary>Leaves the scene for the next one. Called when no level follows.</summary>
+    /// <summary>Ends this scene and goes on to the next scene. Called when no level is left.</summary>
     public void allLevelLoaded()
     {
         NextLevelData = null;
@@ -105,15 +106,15 @@ public sealed partial class LevelManager : Component, IManager
     public List<BaseTask>? getLevelTasks() => CurrentLevelData?.taskData.getData();
     /// <summary>Returns the active ground of the current level, or null before the first level is loaded.</summary>
     public List<TerrainBlock>? getLevelTerrainBlocks() => CurrentLevelData?.terrainBlockData.getData();
-    /// <summary>Returns the ground of the current level on which swords can appear, or null before the first level is loaded.</summary>
+    /// <summary>Returns the ground of the current level on which swords can appear, in a new list. Null before the first level is loaded.</summary>
     public List<TerrainBlock>? getLevelGenerateSwordTerrainBlocks() => getLevelTerrainBlocks()?.FindAll(static block => block.canGenerateSword);
     /// <summary>Returns the area in which the hero can ride a sword in the current level, or null if there is none.</summary>
     public YujianBoundary? getLevelYujianBoundary() => CurrentLevelData?.terrainBlockData.getYujianBoundaryData();
     /// <summary>Returns the active mechanisms of the current level, or null before the first level is loaded.</summary>
     public List<BaseGearRoot>? getLevelGears() => CurrentLevelData?.gearData.getData();
     /// <summary>
-    /// Returns the active enemies of the current level, which are in play from its beginning. Null before the first level is
-    /// loaded.
+    /// Returns the active enemies of the current level, in a new list. Null before the first level is loaded. Side effect:
+    /// <see cref="allLevelEnemyDie"/> checks exactly these enemies from now on.
     /// </summary>
     public List<BaseEnemy>? getLevelEnemy() => CurrentLevelData?.enemyData.getData();
     /// <summary>
@@ -122,11 +123,11 @@ public sealed partial class LevelManager : Component, IManager
     /// </summary>
     public List<BaseEnemy>? getLevelInactiveEnemy() => CurrentLevelData?.enemyData.getInactiveEnemy();
 
-    /// <summary>Always returns (0, 0), which means that the level doesn't limit where enemies retreat to.</summary>
+    /// <summary>Has no effect. Always returns (0, 0).</summary>
     public Vector2 getLevelMeleeDogMovebackRange() => default;
     /// <summary>
-    /// Returns whether all enemies with which the current level began are dead. Enemies that were created later don't count. Also
-    /// true before the first level is loaded.
+    /// Returns true if all enemies of the current level are dead. Only checks those that <see cref="getLevelEnemy"/> returned in
+    /// its last call: enemies that were created later don't count. Also true before the first level is loaded.
     /// </summary>
     public bool allLevelEnemyDie() => CurrentLevelData?.enemyData.allEnemyIsDie() != false;
     /// <summary>Returns the current level's settings for its swords: where and how many appear. Null if the level has none.</summary>
@@ -136,7 +137,7 @@ public sealed partial class LevelManager : Component, IManager
 
     /// <summary>
     /// Returns the object of the current level below which new objects of this kind are created. If the level has no such object,
-    /// returns that of GamePlay.
+    /// returns the object of GamePlay.
     /// </summary>
     public SceneObject getRoot(LevelRootType type)
     {

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Finds the levels of scenes that aren't loaded.</summary>
+/// <summary>Finds out which levels a scene has, without loading the scene.</summary>
 public static class LevelNames
 {
     /// <summary>Returns the record of the scene with this name. Null if there is none, as for test scenes.</summary>

@@ -44,18 +44,18 @@ public sealed class LevelConfig
     public bool IsRestLevel;
 
     /// <summary>
-    /// Returns the text that the map shows on the way from this level to another one. Empty if there is none. levelIndex: index
+    /// Returns the text that the map shows on the path from this level to another one. Empty if there is none. levelIndex: index
     /// of the other level in the same scene, from 0.
     /// </summary>
     public string GetConnectLevelTips(int levelIndex) =>
         ConnectLevelInfos.FirstOrDefault(info => info.ConnectLevelIndex == levelIndex)?.ConnectLevelTips ?? "";
 }
 
-/// <summary>Describes a way from one level to another of the same scene, as the map shows it.</summary>
+/// <summary>Describes a path on the map, from one level to another of the same scene.</summary>
 public sealed class ConnectLevelInfo
 {
-    /// <summary>Index, from 0, of the level to which the way leads.</summary>
+    /// <summary>Index, from 0, of the level to which the path leads.</summary>
     public int ConnectLevelIndex;
-    /// <summary>Text that the map shows on this way. Empty for none.</summary>
+    /// <summary>Text that the map shows on this path. Empty for none.</summary>
     public string ConnectLevelTips = "";
 }

@@ -4,7 +4,7 @@ namespace Vorlane;
 
 /// <summary>
 /// A hint that shows players which stroke to draw here: a pale moving line leads across swords on the ground to a target. Appears
-/// after some seconds without input, until the first enemy is defeated.
+/// after some seconds without input, until the first enemy is defeated. Players can switch such hints off in the settings.
 /// </summary>
 public sealed class StrokeHint : Component
 {
@@ -61,12 +61,12 @@ public sealed class StrokeHint : Component
     bool isKnown; // an enemy was defeated while the hero was riding
 
     /// <summary>
-    /// The hint that is shown now. Way: the corners of the stroke in the world, empty if there is none. Target: the actor that it
-    /// leads to. Seconds: how long the finger rests at its end.
+    /// The latest stroke that the hint has shown, even if the hint is hidden again. Way: the stroke's corners in the world, empty
+    /// if there is none. Target: the actor that it leads to. Seconds: how long the finger rests at its end.
     /// </summary>
     public (IReadOnlyList<Vector2> Way, BaseActor? Target, float Seconds) Shown => (path, target, resting);
 
-    /// <summary>Hides the hint, and subscribes to the event that an enemy was defeated.</summary>
+    /// <summary>Hides the hint for now. Also subscribes to the event that an enemy was defeated: then the player no longer needs the hint.</summary>
     protected override void Wake()
     {
         home = Object.GetInParents<LevelData>();

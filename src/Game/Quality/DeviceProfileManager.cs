@@ -19,6 +19,7 @@ public sealed class DeviceProfileManager : IDeviceProfileSelector
     public string GetCPUNumCores() => selector.GetCPUNumCores();
     public string GetCPUMaxFreq() => selector.GetCPUMaxFreq();
 
+    /// <summary>Loads the table of known devices and reads the properties of this one again. The constructor has already done so once.</summary>
     public void InitData() => selector.InitData();
     public string FindMatchingProfile() => selector.FindMatchingProfile();
     public int GetDeviceGrade() => selector.GetDeviceGrade();

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Vorlane;
 
-/// <summary>Base class for grading devices. Holds what the device reports about itself as texts, since the tables compare texts.</summary>
+/// <summary>Base class for grading devices. Holds what the device reports about itself, as texts.</summary>
 public abstract class DeviceProfileSelector : IDeviceProfileSelector
 {
     /// <summary>What the device reports about itself, as texts. Each is empty if the device doesn't report it. cpuMaxFreq is in megahertz.</summary>
@@ -24,8 +24,8 @@ public abstract class DeviceProfileSelector : IDeviceProfileSelector
     public abstract bool IsInBlackList();
 
     /// <summary>
-    /// Loads the table that is named after kind. If there is none, returns null and logs an error; fileName only appears in that
-    /// message.
+    /// Loads the table with the name kind. If there is none, logs an error and returns null. fileName: the file that the error
+    /// names; it has no other effect.
     /// </summary>
     protected static T? load<T>(string kind, string fileName) where T : DataAsset
     {
@@ -37,8 +37,8 @@ public abstract class DeviceProfileSelector : IDeviceProfileSelector
     }
 
     /// <summary>
-    /// Fills the fields with what the device reports about itself, and logs them. make, model and system (the operating system)
-    /// are given by the caller, since each platform reports them differently. systemLabel stands before the system in the log.
+    /// Fills the fields with what the device reports about itself, and logs them. The caller gives make, model and system (the
+    /// operating system), since each platform reports these differently. systemLabel: the text before the system in the log.
     /// </summary>
     protected void readProperties(string make, string model, string system, string systemLabel)
     {

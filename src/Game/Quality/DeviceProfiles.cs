@@ -4,8 +4,8 @@ namespace Vorlane;
 public enum EQVQualityGrade { Grade01 = 1, Grade02, Grade03, Grade04, Grade05, Grade06, Grade07, Grade08, Grade09 }
 
 /// <summary>
-/// The property of a device that a condition compares. SRC_PreviousRegexMatch is the text that the first group of the previous
-/// regular expression has matched. Conditions on SRC_GLExtensions and later members are ignored.
+/// The property of the device that a condition compares. SRC_PreviousRegexMatch: the text that an earlier condition has found by
+/// its regular expression.
 /// </summary>
 public enum ESourceType
 {
@@ -15,12 +15,15 @@ public enum ESourceType
 }
 
 /// <summary>
-/// How a condition compares a property with its text. Less and Greater compare whole numbers, Equal and NotEqual texts.
-/// CMP_StartWith isn't supported and never fits.
+/// How a condition compares a property of the device with the condition's text. Less and Greater compare whole numbers, Equal and
+/// NotEqual texts. CMP_StartWith isn't supported: such a condition is never met.
 /// </summary>
 public enum ECompareType { CMP_Equal, CMP_Less, CMP_LessEqual, CMP_Greater, CMP_GreaterEqual, CMP_NotEqual, CMP_Regex, CMP_StartWith, CMP_MAX }
 
-/// <summary>The parts of the hardware that get a score. GST_MAX is their number.</summary>
+/// <summary>
+/// The parts of the hardware that get a score: graphics card, memory, number of processor cores, processor speed, and version of
+/// the graphics interface. GST_MAX isn't a part, but their number.
+/// </summary>
 public enum EGradeScoreType { GST_GPU, GST_Memory, GST_CPUCore, GST_CPUFreq, GST_GLVersion, GST_MAX }
 
 /// <summary>
@@ -44,10 +47,13 @@ public sealed class FAndroidCommonDeviceProfileConfig : DataAsset
     public FProfileMatch[] GradeMatchProfileWhiteList = [], GradeMatchProfileBlackList = [];
 }
 
-/// <summary>A grade, and the lowest total score of the devices that get it.</summary>
+/// <summary>A grade for how powerful devices are, and the lowest total score of the hardware for this grade.</summary>
 public sealed class FGradeScoreProfileName
 {
-    /// <summary>ProfileName: the name of the profile. QVQualityGrade: its grade, as the name of an EQVQualityGrade.</summary>
+    /// <summary>
+    /// ProfileName: a name for the devices of this grade, such as "good". QVQualityGrade: the grade, from "Grade01" (weakest) to
+    /// "Grade09".
+    /// </summary>
     public string ProfileName = "", QVQualityGrade = "";
     /// <summary>The lowest total score for this grade.</summary>
     public int Score;
@@ -59,33 +65,36 @@ public sealed class FGradeScoreTypePercentage
     /// <summary>Has no effect. Helps people who read the table.</summary>
     public int index;
     /// <summary>
-    /// The factor for the score of this part of the hardware. If it is negative, that score isn't added, but the total can't
-    /// exceed it.
+    /// How much the part's score counts: the score is multiplied by this factor, then added to the total. Any negative number
+    /// means something else: the total can't be higher than the part's score.
     /// </summary>
     public float value;
 }
 
-/// <summary>The score that one part of the hardware gets if the device meets all conditions.</summary>
+/// <summary>A score for one part of the hardware, such as the graphics card. Only devices that meet all conditions get this score.</summary>
 public sealed class FGradeProfileMatch
 {
     /// <summary>The part of the hardware: the name of an EGradeScoreType.</summary>
     public string ScoreType = "";
     /// <summary>The score, from 1 to the table's MaxScore.</summary>
     public int Score;
-    /// <summary>The conditions, all of which the device must meet.</summary>
+    /// <summary>
+    /// The conditions, all of which the device must meet. Only those on graphics card, graphics version, memory and processor are
+    /// checked; all others count as met.
+    /// </summary>
     public FProfileMatchItem[] Match = [];
 }
 
-/// <summary>The grade of a known device, which is recognized by conditions on its properties.</summary>
+/// <summary>The performance grade of a known device, with the conditions by which the game recognizes the device.</summary>
 public sealed class FProfileMatch
 {
-    /// <summary>Profile: the name of the profile. QVQualityGrade: its grade, as the name of an EQVQualityGrade.</summary>
+    /// <summary>Profile: a name for this device in the table. QVQualityGrade: its performance grade, from "Grade01" (weakest) to "Grade09".</summary>
     public string Profile = "", QVQualityGrade = "";
-    /// <summary>The conditions, all of which the device must meet.</summary>
+    /// <summary>The conditions, all of which the device must meet. Those on memory and processor aren't checked: they count as met.</summary>
     public FProfileMatchItem[] Match = [];
 }
 
-/// <summary>A condition on a device, which compares one of its properties with a text.</summary>
+/// <summary>A condition on a device. Compares one property of the device with a text, a number or a regular expression.</summary>
 public sealed class FProfileMatchItem
 {
     /// <summary>
@@ -100,25 +109,28 @@ public sealed class FIOSCommonDeviceProfileConfig : DataAsset
 {
     /// <summary>The known ranges of models. The first one that fits counts.</summary>
     public FIOSProfileMatch[] GradeMatchProfileWhiteList = [];
-    /// <summary>Names of the profiles that are unfit for the game.</summary>
+    /// <summary>The models that are unfit for the game. Each text is the Profile of an entry in GradeMatchProfileWhiteList.</summary>
     public string[] GradeMatchProfileBlackList = [];
 }
 
-/// <summary>The grade for a range of models.</summary>
+/// <summary>The grade for a range of device models, for example Tablet7,1 to Tablet7,12.</summary>
 public sealed class FIOSProfileMatch
 {
-    /// <summary>Profile: the name of the profile. QVQualityGrade: its grade, as the name of an EQVQualityGrade.</summary>
+    /// <summary>
+    /// Profile: a name for these models, such as "tablet, old". QVQualityGrade: their performance grade, from "Grade01" (weakest)
+    /// to "Grade09".
+    /// </summary>
     public string Profile = "", QVQualityGrade = "";
-    /// <summary>The range of models.</summary>
+    /// <summary>The device models that get this grade, for example Tablet7,1 to Tablet7,12.</summary>
     public FIOSProfileMatchItem Match = new();
 }
 
-/// <summary>A range of models such as Tablet7,11, a name with two numbers.</summary>
+/// <summary>A range of device models whose names end with two numbers, for example Tablet7,1 to Tablet7,12.</summary>
 public sealed class FIOSProfileMatchItem
 {
     /// <summary>
-    /// StartWith: the name without the numbers, such as Tablet. MajorBegin and MajorEnd: lowest and highest first number.
-    /// MinorBegin and MinorEnd: lowest and highest second number.
+    /// StartWith: the model's name without its numbers, such as Tablet. MajorBegin to MajorEnd: range of the first number,
+    /// written as text. MinorBegin to MinorEnd: range of the second number.
     /// </summary>
     public string StartWith = "", MajorBegin = "0", MajorEnd = "0", MinorBegin = "0", MinorEnd = "0";
 }

@@ -15,12 +15,12 @@ public interface IDeviceProfileSelector
     string GetOSVersion();
     /// <summary>Returns the memory in gigabytes, rounded up.</summary>
     string GetMemorySizeInGB();
-    /// <summary>Returns the number of processor cores.</summary>
+    /// <summary>Returns the number of processor cores as text, such as "8".</summary>
     string GetCPUNumCores();
     /// <summary>Returns the maximum clock rate of the processor in megahertz, or an empty text.</summary>
     string GetCPUMaxFreq();
 
-    /// <summary>Loads the table of known devices and reads the properties of this one.</summary>
+    /// <summary>Loads the table of known devices and reads the properties of this one. Must be called before all other methods.</summary>
     void InitData();
 
     /// <summary>Returns the name of the profile in the table that fits the device, or an empty text.</summary>

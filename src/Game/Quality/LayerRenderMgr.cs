@@ -11,7 +11,7 @@ public sealed class LayerRenderMgr : QualityAdapter
 
     (Rect View, Backdrop? Backdrop, int Changes, float Surface) seen;
     int restingFrames;
-    float? mirroring;
+    float? mirroring; // height of the water, rounded down: otherwise rising water would cause a redraw in every frame
     int preBackgroundConfigHeight, preForegroundConfigHeight;
 
     /// <summary>
@@ -21,10 +21,9 @@ public sealed class LayerRenderMgr : QualityAdapter
     public Texture? Distance => backgroundCamera.Texture;
 
     /// <summary>
-    /// Requests <see cref="Distance"/> for this frame, for water whose surface has this y coordinate. Pass float.MinValue for water that
-    /// doesn't hide the background yet.
+    /// Lets the background be drawn to a texture in this frame, for reflections in water. surfaceHeight: the background below
+    /// this y coordinate isn't drawn. float.MinValue draws all of it.
     /// </summary>
-    // The coordinate is rounded down, because rising water would otherwise cause a redraw in every frame.
     public void RequestReflection(float surfaceHeight) => mirroring = Math.Max(mirroring ?? float.MinValue, MathF.Floor(surfaceHeight));
 
     /// <summary>
@@ -34,7 +33,7 @@ public sealed class LayerRenderMgr : QualityAdapter
 
     static int screenHeight => App.Current.Platform.Renderer.Height;
 
-    /// <summary>Only logs the new resolution of background and foreground, which LateUpdate applies.</summary>
+    /// <summary>Despite its name, only logs the new resolution of background and foreground. LateUpdate applies the resolution.</summary>
     protected override void applyQuality(GradeFitData quality)
     {
         logResolution(PerformanceFit.MaxBackgroundHeight, ref preBackgroundConfigHeight, "更新背景景分辨率 {0}", "不降背景分辨率 {0}", "不降背景分辨率2 {0}");
@@ -77,7 +76,7 @@ public sealed class LayerRenderMgr : QualityAdapter
         return lines < screenHeight ? lines : 0;
     }
 
-    /// <summary>Lets the background be redrawn, but only until the next LateUpdate, which decides about it again.</summary>
+    /// <summary>Starts redrawing the background. Only for LateUpdate, which decides again in every frame whether the background is redrawn.</summary>
     public void EnableBackgroundCamera()
     {
         if (backgroundCamera.Enabled) return;
@@ -86,8 +85,8 @@ public sealed class LayerRenderMgr : QualityAdapter
     }
 
     /// <summary>
-    /// Stops redrawing the background, whose last image stays visible, but only until the next LateUpdate, which decides about it
-    /// again.
+    /// Stops redrawing the background. Its last image stays visible. Only for LateUpdate, which decides again in every frame
+    /// whether the background is redrawn.
     /// </summary>
     public void DisableBackgroundCamera()
     {

@@ -1,13 +1,9 @@
 namespace Vorlane;
 
-/// <summary>The settings of one picture quality. For each of them except grade, 0 is the best quality.</summary>
+/// <summary>One picture quality: the settings for devices of one grade. For each setting, 0 is the best quality.</summary>
 public sealed record GradeFitData
 {
-    /// <summary>
-    /// grade: the device grade to which the settings belong, or -1 for none. The three resolutions: 0 is full, 1 and 2 are lower.
-    /// postEffect: 0 turns post-processing on, 1 off. lod: 0 shows all details of the scenery; a higher number is the index of
-    /// the group that is hidden. skeletonUpdateRate: 0 updates hair and cloth in every frame, 1 in every second one.
-    /// </summary>
+    /// <summary>For each setting, 0 is the best picture, and higher numbers run faster. grade: the device grade that gets these settings.</summary>
     public int grade, gameResolution, backgroundResolution, foregroundResolution, postEffect, lod, skeletonUpdateRate;
 }
 
@@ -36,7 +32,10 @@ public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
     /// </summary>
     public int deviceGrade { get; private set; }
 
-    /// <summary>The maximum height of the image to which the foreground is drawn, in pixels. int.MaxValue means no limit.</summary>
+    /// <summary>
+    /// The maximum height, in pixels, at which the foreground (the images in front of the figures) is drawn. int.MaxValue means
+    /// no limit.
+    /// </summary>
     public static int MaxForegroundHeight => !Valid ? int.MaxValue : Instance.curFitData.foregroundResolution switch
     {
         0 => int.MaxValue,
@@ -59,8 +58,8 @@ public sealed class PerformanceFit : ApplicationSingleton<PerformanceFit>
     }
 
     /// <summary>
-    /// Called when a level begins. Applies the player's picture quality again, so that the components of the new scene adapt to
-    /// it.
+    /// Called when a level scene is loaded. Applies the player's picture quality again, so that the components of the new scene
+    /// adapt to it.
     /// </summary>
     public void OnEnterGameScene()
     {

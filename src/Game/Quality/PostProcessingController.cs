@@ -31,8 +31,8 @@ public sealed class PostProcessingController : SceneSingleton<PostProcessingCont
     }
 
     /// <summary>
-    /// Turns post-processing and its bloom on or off. The other effects stay switched as they are, but are only visible while
-    /// post-processing is on.
+    /// Turns post-processing on or off, and bloom with it. Each other effect, such as motion blur, also has a switch of its own,
+    /// which stays as it is.
     /// </summary>
     public void TurnPostProcess(bool active)
     {
@@ -55,8 +55,8 @@ public sealed class PostProcessingController : SceneSingleton<PostProcessingCont
     public float Exposure { set => effects.Exposure = value; }
 
     /// <summary>
-    /// Sets the strength of the bloom to target: over duration seconds if isFade is true, otherwise at once. intensityOriginal
-    /// receives the strength before the call, so that the caller can restore it.
+    /// Changes the strength of the bloom to target. isFade: true to change it over duration seconds, false for at once.
+    /// intensityOriginal: receives the strength before the call, so that the caller can restore it.
     /// </summary>
     public void ChangeBloomIntensity(float target, bool isFade, float duration, out float intensityOriginal)
     {

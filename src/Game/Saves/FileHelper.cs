@@ -49,8 +49,8 @@ public static class FileHelper
     public static byte[]? ReadAllBytes(string path) => storage.ReadBytes(path);
 
     /// <summary>
-    /// Reads an object from a file in the save folder that Utils.SerializeToByteArray has written. Returns null and logs an error
-    /// if there is no such file.
+    /// Reads an object from a file in the save folder. The file must hold what Utils.SerializeToByteArray returns. If there is no
+    /// such file, logs an error and returns null.
     /// </summary>
     public static T? ReadPersistent<T>(string name) where T : class
     {

@@ -6,10 +6,8 @@ using System.Text;
 namespace Vorlane;
 
 /// <summary>
-/// Writes JSON without whitespace, for saves and for the publisher's SDK. codeFormat is how characters outside of ASCII are
-/// escaped: X4 with upper-case hexadecimal digits, x4 with lower-case ones. If writesMembers is false, objects are written as the
-/// text that their ToString returns, not with their members; lists, dictionaries and records of the SDK are always written in
-/// full.
+/// Writes objects as JSON without whitespace. codeFormat: X4 for upper-case digits in escaped characters, x4 for lower-case ones.
+/// writesMembers: true to write plain objects member by member, false to write them as the text that ToString returns.
 /// </summary>
 sealed class JsonWriter(string codeFormat, bool writesMembers = true)
 {

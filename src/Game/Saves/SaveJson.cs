@@ -19,8 +19,8 @@ public static class SaveJson
     public static T Read<T>(string text) => (T)Read(text, typeof(T));
 
     /// <summary>
-    /// Reads an object of the given type. With a list for losses, members that can't be read are skipped, and a text about each
-    /// is added to the list. If losses is null, such a member throws an InvalidDataException.
+    /// Reads an object of the given type. Throws an InvalidDataException if the text isn't JSON, or if a member can't be read.
+    /// losses: if given, members that can't be read are skipped instead, and a text about each is added to this list.
     /// </summary>
     public static object Read(string text, Type type, List<string>? losses = null)
     {
@@ -36,7 +36,7 @@ public static class SaveJson
     }
 
     /// <summary>
-    /// Returns the fields of a type that saves hold, by name and in the order of the class: public fields, and the values of
+    /// Returns those fields of a type that are saved, by name and in the order of the class: public fields, and the values of
     /// automatic properties.
     /// </summary>
     internal static Dictionary<string, FieldInfo> fieldsOf(Type type)

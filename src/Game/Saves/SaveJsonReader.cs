@@ -5,8 +5,8 @@ using System.Text.Json;
 namespace Vorlane;
 
 /// <summary>
-/// Creates objects from the JSON of saves. With a list for losses, members that can't be read are skipped, and a text about each
-/// is added to the list. If losses is null, such a member throws an exception.
+/// Creates objects from the JSON of saves. Throws an exception if a member can't be read. losses: if given, such members are
+/// skipped instead, and a text about each is added to this list.
 /// </summary>
 sealed class SaveJsonReader(List<string>? losses)
 {

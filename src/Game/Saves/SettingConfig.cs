@@ -26,26 +26,23 @@ public sealed class SettingConfig
     /// updated only in every second frame.
     /// </summary>
     public bool IsOpenPostProcessing, IsLowAnimFrame;
-    /// <summary>True if the device vibrates at hits.</summary>
+    /// <summary>True if the device vibrates when the hero is hit, and when the finger is exactly on a target.</summary>
     public bool IsVibrate;
 
     /// <summary>
-    /// QualityLevel is the picture quality: 0 best, 1 fastest, 2 chosen for the device, 3 the player's own. The others are the
-    /// assist settings, which only count while IsOpenAssist is true; 0 is no help. OnTurnDurationLevel lengthens the beat (the
-    /// interval at which enemies act), EnemyPowerLevel weakens enemies, and HeroPowerExtraLevel strengthens the hero.
+    /// QualityLevel: 0 best picture, 1 fastest, 2 chosen for the device, 3 custom. The others make the game easier, from 0 (no
+    /// help) to 2: enemies act less often, enemies are weaker, the hero is stronger.
     /// </summary>
     public uint QualityLevel = 2, OnTurnDurationLevel, EnemyPowerLevel, HeroPowerExtraLevel;
 
     /// <summary>
-    /// Part of the player's own picture quality, with the values of GradeFitData. MainResolution, BGResolution and FGResolution:
-    /// resolutions of the main image, the background and the foreground. LodLevel: which details of the scenery are hidden.
+    /// Part of the player's own picture quality. MainResolution, BGResolution, FGResolution: resolutions of the main image, the
+    /// background and the foreground; 0 is full, 1 and 2 are lower. LodLevel: 0 shows all details of the scenery, other numbers
+    /// hide some.
     /// </summary>
     public uint MainResolution, BGResolution, FGResolution, LodLevel;
 
-    /// <summary>
-    /// Resets all settings, also which picture quality is selected. Only the values of the player's own picture quality stay.
-    /// Doesn't save.
-    /// </summary>
+    /// <summary>Resets all settings to their defaults, without saving. The values of the custom picture quality are kept.</summary>
     public void Reset()
     {
         var fresh = new SettingConfig();
@@ -73,8 +70,8 @@ public sealed class SettingConfig
     };
 
     /// <summary>
-    /// Returns how much the assist settings lengthen the beat (the interval at which enemies act), as an index into
-    /// DiffLevelConfig.HelpTurnDurationScales. 0 while they are off.
+    /// Returns the assist setting for a longer beat (the interval at which enemies act), as an index into
+    /// DiffLevelConfig.HelpTurnDurationScales. 0 means the normal length, also while the assist settings are off.
     /// </summary>
     public uint GetOnTurnDurationLevel() => IsOpenAssist ? OnTurnDurationLevel : 0;
 }

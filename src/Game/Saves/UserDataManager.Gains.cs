@@ -33,14 +33,20 @@ public sealed partial class UserDataManager
     public bool IsSoulDiskActive() => info.IsSoulDiskActive;
 
     /// <summary>
-    /// Stores how far the soul disk is filled, as the damage that has filled it, so that the next scene can continue with it. Not
-    /// saved.
+    /// Stores how much damage has filled the soul disk so far, so that the next scene can continue with it. Not written to the
+    /// save.
     /// </summary>
     public void SetSoulDiskAccumulateDamage(int damage) => soulDiskAccumulateDamage = damage;
-    /// <summary>Returns how far the soul disk was filled at the end of the last scene, as the damage that has filled it.</summary>
+    /// <summary>
+    /// Returns the damage that SetSoulDiskAccumulateDamage has stored. With this, the soul disk continues in a new scene as full
+    /// as before.
+    /// </summary>
     public int GetSoulDiskAccumulateDamage() => soulDiskAccumulateDamage;
 
-    /// <summary>Gives the player a sword soul and saves. Does nothing if he has found all of them.</summary>
+    /// <summary>
+    /// Gives the player a sword soul and saves. In a level, the soul is spent at once if one of the two sword streams has no
+    /// level yet. Does nothing if he has found all of them.
+    /// </summary>
     public void AddSwordSoul() => OnGetSwordSoul(new(ID.OnGetSwordSoul, 1));
 
     // Ignores a gain that would exceed the limit. A first soul to spend opens a sword stream at once.
@@ -88,8 +94,8 @@ public sealed partial class UserDataManager
     }
 
     /// <summary>
-    /// Deactivates the soul disk and saves. Gives back the sword soul spent on it, and those spent on the ultimate skills. Call
-    /// it only while the disk is active, since it always gives a soul back.
+    /// Deactivates the soul disk, gives back the sword soul that has activated it, and saves. Also gives back the souls spent on
+    /// ultimate skills, which don't work without the disk. Call it only while the disk is active: it always gives a soul back.
     /// </summary>
     public void ReturnSoulDisk()
     {
@@ -122,8 +128,8 @@ public sealed partial class UserDataManager
     public IReadOnlyList<TalismanData> TalismanDatas => info.TalismanDatas;
 
     /// <summary>
-    /// The number of talismans that can be worn at once. Setting it saves. It can't be set any more once it has reached the
-    /// maximum.
+    /// The number of talismans that can be worn at once, at most 4. Setting it saves. Once the number is 4, setting it does
+    /// nothing.
     /// </summary>
     public int EquipSlotNum
     {
@@ -155,8 +161,9 @@ public sealed partial class UserDataManager
     }
 
     /// <summary>
-    /// Puts a talisman into the slot with this index, or takes it off if equipIndex is -1. The caller first takes off a talisman
-    /// that is in the slot already. Written with the next save, or at the latest when the game ends.
+    /// Puts a talisman into a slot, or takes it off. equipIndex: the slot's index, or -1 to take the talisman off. If another
+    /// talisman is in the slot, the caller must take that off first. Written with the next save, or at the latest when the game
+    /// ends.
     /// </summary>
     public void UpdateEquipTalisman(TalismanType kind, int equipIndex)
     {
@@ -247,8 +254,8 @@ public sealed partial class UserDataManager
     public bool CheckEnemyIsUnlock(EnemyType kind) => GetEnemyKilledNum(kind.ToString()) > 0;
 
     /// <summary>
-    /// Counts a defeated enemy, a meeting with a character, or a use of the soul disk. Returns whether that has unlocked an entry
-    /// in the player's collection, or its details. Written with the next save.
+    /// Counts one more defeat of an enemy, or one more meeting with another character. Returns what this has unlocked in the
+    /// player's collection.
     /// </summary>
     public GainType addAndJudgeEnemyData(EnemyType kind)
     {
@@ -324,8 +331,8 @@ public sealed partial class UserDataManager
     public float HelpTurnDurationScale => assistFactor(config.DiffLevelConfig.HelpTurnDurationScales, SettingConfig.GetOnTurnDurationLevel());
 
     /// <summary>
-    /// The number of the current playthrough, from 1 to 3. Later ones also count as 3. The damage that the hero deals is divided
-    /// by it.
+    /// Despite its name, the number of the current playthrough: 1 for the first, 2 for the second, 3 for all later ones. The
+    /// damage that the hero deals is divided by this number.
     /// </summary>
     public int CurGameFinishNum => Math.Clamp(info.IsGameFinishs.Count, 1, 3);
 
@@ -335,7 +342,10 @@ public sealed partial class UserDataManager
 
     /// <summary>Returns the factor for the speed and the force of what enemies shoot, which depends on the difficulty.</summary>
     public float GetEnemyShootWeaponScale() => diffLevel.EnemyShootWeaponScale;
-    /// <summary>Returns the factor for the speed of enemies' skills, which depends on the difficulty.</summary>
+    /// <summary>
+    /// Returns the factor for the pause after an enemy's blink (a quick move out of danger), which depends on the difficulty.
+    /// Despite its name, a larger factor makes enemies slower, and it affects no other skill.
+    /// </summary>
     public float GetEnemySkillSpeedScale() => diffLevel.EnemySkillSpeedScale;
 
     /// <summary>
@@ -343,12 +353,15 @@ public sealed partial class UserDataManager
     /// settings.
     /// </summary>
     public float OnTurnDurationScale() => diffLevel.OnTurnDurationScale * HelpTurnDurationScale;
-    /// <summary>Returns the factor for the speed of a level's mechanisms, which depends on the difficulty.</summary>
+    /// <summary>
+    /// Returns the speed factor of crumbling ground, which depends on the difficulty. With 2, the ground falls twice as soon
+    /// after the first contact.
+    /// </summary>
     public float OnGearSpeedScale() => diffLevel.GearSpeedScale;
 
     /// <summary>
-    /// On easier difficulties, swords also spawn near enemies: near each enemy that has no free sword within this distance, in
-    /// units. 0 turns this off.
+    /// On easier difficulties, a sword appears near each enemy that has none around. This is the maximum distance between the
+    /// enemy and that sword, in units. 0 means that no such swords appear.
     /// </summary>
     public float SwordsNearEnemies => diffLevel.SwordsNearEnemies;
 
@@ -366,7 +379,7 @@ public sealed partial class UserDataManager
         Save(false);
     }
 
-    /// <summary>Returns how long the player has played with this save, in seconds.</summary>
+    /// <summary>Returns how long the player has played with this save, in seconds. The time in the current level is added when that ends.</summary>
     public float GetGamePlayTime() => info.gamePlayTime;
     /// <summary>Sets how long the player has played with this save, in seconds. Doesn't save.</summary>
     public void SetGamePlayTime(float seconds) => info.gamePlayTime = seconds;

@@ -7,8 +7,8 @@ public sealed partial class UserDataManager
     static GameManager game => GameManager.Instance;
 
     /// <summary>
-    /// The rest level (one with a campfire instead of enemies) in which the hero last was, where the game continues. An invalid
-    /// level if there is none, or if this version of the game lacks it.
+    /// The rest level (one with a campfire instead of enemies) that the hero has reached last. The game continues there. An
+    /// invalid level if there is none.
     /// </summary>
     public GameManager.JumpLevel LatestRestLevel =>
         userInfo is { LatestRestLevel: { SceneName: { } scene } rest }
@@ -27,9 +27,8 @@ public sealed partial class UserDataManager
     }
 
     /// <summary>
-    /// Marks the current level as finished, unlocks the next one, and saves. The next level is GameManager.NextJumpLevel if
-    /// isLoadSpecifyLevel is true, otherwise the one that follows in the scene or in the next scene. Does nothing in the guide
-    /// scene.
+    /// Marks the current level as finished, unlocks the next one, and saves. isLoadSpecifyLevel: true to unlock
+    /// GameManager.NextJumpLevel instead of the next level.
     /// </summary>
     public void OnLevelFinish(bool isLoadSpecifyLevel)
     {
@@ -112,8 +111,9 @@ public sealed partial class UserDataManager
     }
 
     /// <summary>
-    /// Called when the last level of a scene is finished. Returns the progress of the next scene, with its first level unlocked;
-    /// the caller adds it to the save. After the last scene of the game, marks the playthrough as finished and returns null.
+    /// Creates the progress of the scene that follows a finished one, with its first level unlocked. The caller adds this
+    /// progress to the save. If the finished scene was the last one of the game, marks the playthrough as finished and returns
+    /// null.
     /// </summary>
     public SceneLevelData? OnSceneFinish(ChapterType chapter, int sceneIndex)
     {
@@ -152,14 +152,17 @@ public sealed partial class UserDataManager
     /// <summary>Returns the chapter of the scene that was unlocked last.</summary>
     public ChapterType GetLatestChapter() => GetLatestSceneData().ChapterType;
 
-    /// <summary>Returns true if this level is unlocked.</summary>
+    /// <summary>Returns true if this level of the scene is unlocked. levelIndex: counted from 0 within the scene.</summary>
     public bool CheckLevelIsUnlock(SceneLevelData scene, int levelIndex) => scene.GetLevelNodeData(levelIndex) is not null;
 
-    /// <summary>Returns true if more than levelIndex levels of the scene are unlocked. They needn't include the level with this index.</summary>
+    /// <summary>Despite its name, only compares numbers: returns true if more than levelIndex levels of the scene are unlocked.</summary>
     public bool CheckLevelIsUnlock(ChapterType chapter, int sceneIndex, int levelIndex) =>
         GetSceneData(chapter, sceneIndex)?.LevelNodeDatas.Count > levelIndex;
 
-    /// <summary>Returns true if the level was finished.</summary>
+    /// <summary>
+    /// Returns true if this level of the scene was finished. A rest level (one with a campfire instead of enemies) counts as
+    /// finished as soon as it is unlocked. levelIndex: counted from 0 within the scene.
+    /// </summary>
     public bool CheckLevelIsFinish(SceneLevelData scene, int levelIndex) => scene.GetLevelNodeData(levelIndex)?.IsFinish == true;
     /// <summary>Returns the saved progress of a level, or null while the level is locked.</summary>
     public LevelNodeData? GetLevelNodeData(ChapterType chapter, int sceneIndex, int levelIndex) =>
@@ -173,12 +176,12 @@ public sealed partial class UserDataManager
         return node;
     }
 
-    /// <summary>Returns true if this level was unlocked last, in the scene that was unlocked last.</summary>
+    /// <summary>Returns true if this is the newest unlocked level of the newest unlocked scene.</summary>
     public bool CheckIsLastedLevel(ChapterType chapter, int sceneIndex, int levelIndex) =>
         GetLatestSceneData() is { LevelNodeDatas: [.., var last] } scene
         && scene.ChapterType == chapter && scene.SceneIndex == sceneIndex && last.LevelIndex == levelIndex;
 
-    /// <summary>Returns the progress of the scene that was unlocked after the current one, or null if there is none.</summary>
+    /// <summary>Returns the progress of the scene that follows the current one in the order of unlocking. Null if no scene follows.</summary>
     public SceneLevelData? GetNextSceneData()
     {
         var level = game.CurJumpLevel;
@@ -253,8 +256,8 @@ public sealed partial class UserDataManager
     }
 
     /// <summary>
-    /// Unlocks all levels of this chapter, which needn't be the first, and the first level of the next chapter. If isFinish is
-    /// true, this chapter's levels also count as finished. Doesn't save. For testers.
+    /// For testers: unlocks all levels of the given chapter, and the first level of the next one. Despite the name, the chapter
+    /// can be any. isFinish: true to mark the chapter's levels as finished, too. Doesn't save.
     /// </summary>
     public void UnlockFirstChapter(ChapterType chapter, bool isFinish = false)
     {
@@ -266,8 +269,8 @@ public sealed partial class UserDataManager
     }
 
     /// <summary>
-    /// Unlocks all levels in the first scene of the second chapter, and the next scene without any of its levels. Doesn't save.
-    /// For testers.
+    /// For testers: unlocks the first scene of the second chapter, with all its levels. Also unlocks the chapter's second scene,
+    /// but none of its levels. Doesn't save.
     /// </summary>
     public void UnlockHuangQuan()
     {

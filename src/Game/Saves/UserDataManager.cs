@@ -18,7 +18,10 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     EventHelper? eventHelper;
     bool isPartial; // true if parts of the local save could not be read
 
-    /// <summary>True if a save is loaded, and belongs to the account that is signed in now.</summary>
+    /// <summary>
+    /// True once CoLoad or Load has loaded the save and looked for a newer cloud copy, as long as the same account stays signed
+    /// in. LoadLocalOnly leaves this false. While it is false, the save isn't uploaded.
+    /// </summary>
     public bool IsLoadComplete { get => field && owner == SDKController.Instance.OpenID; internal set; }
 
     /// <summary>The player's skills by type. Skills that this version of the game doesn't have are left out.</summary>
@@ -202,8 +205,9 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     // ---- saving
 
     /// <summary>
-    /// Writes the save to its local file, without blocking, and uploads it unless the cloud copy is newer. needAddVersion must be
-    /// true after progress: it raises the save's version, by which the newer one of two saves is found.
+    /// Writes the save to its local file, without blocking, and uploads it unless the cloud copy is newer. needAddVersion: pass
+    /// true if the player has made progress. This raises the save's version number: of two saves, the one with the higher number
+    /// is newer.
     /// </summary>
     public void Save(bool needAddVersion)
     {
@@ -218,8 +222,8 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     }
 
     /// <summary>
-    /// Saves after the player has changed difficulty, skills or talismans. Of two saves with equal progress, the one with more
-    /// such changes counts as newer.
+    /// Counts a change of difficulty, skills or talismans, and saves. Of two saves with equal progress, the one with more such
+    /// changes counts as newer.
     /// </summary>
     public void SaveChoice()
     {
@@ -264,23 +268,20 @@ public sealed partial class UserDataManager : ApplicationSingleton<UserDataManag
     static bool flag(string key) => App.Current.Preferences.GetInt(key) == 1;
     static void setFlag(string key, bool value) => App.Current.Preferences.Set(key, value ? 1 : 0);
 
-    /// <summary>True if the player has ever finished the game. Can also be read before a save is loaded.</summary>
+    /// <summary>
+    /// True if the player has ever finished the game, according to the save that was loaded last. Can be read before a save is
+    /// loaded in this session.
+    /// </summary>
     public bool IsPassGameLocal { get => flag("IsPassGame"); set => setFlag("IsPassGame", value); }
 
-    /// <summary>
-    /// True once the player has used the soul disk so often in this playthrough that the story ends differently. Can be read
-    /// before a save is loaded, but only set afterwards. Setting it doesn't save.
-    /// </summary>
+    /// <summary>True once the player has used the soul disk so often in this playthrough that the story ends differently.</summary>
     public bool IsEvilSoulDiskEnd
     {
         get => flag("EvilSoulDisk");
         set { setFlag("EvilSoulDisk", value); info.IsSeverEvilSoulDiskEnd = value; }
     }
 
-    /// <summary>
-    /// True once the player has defeated the final boss while <see cref="IsEvilSoulDiskEnd"/> was true. Can be read before a save
-    /// is loaded, but only set afterwards. Setting it doesn't save.
-    /// </summary>
+    /// <summary>True once the player has defeated the final boss after using the soul disk so often that the story ends differently.</summary>
     public bool IsEvilSoulDiskEndPassGame
     {
         get => flag("EvilSoulDiskEndPassGame");

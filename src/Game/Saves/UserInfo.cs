@@ -15,8 +15,8 @@ public sealed partial class UserDataManager
     }
 
     /// <summary>
-    /// What a discovery has unlocked in the player's collection: nothing (none), a new entry (gain), or the details of a known
-    /// one (gainSenior).
+    /// What a discovery has unlocked in the player's collection: nothing (none), a new entry (gain), or the details of an entry,
+    /// which may itself be new (gainSenior).
     /// </summary>
     public enum GainType { none, gain, gainSenior }
 
@@ -29,7 +29,7 @@ public sealed partial class UserDataManager
     /// </summary>
     public sealed class UserInfo
     {
-        /// <summary>Raised whenever progress is saved. Of two saves, the one with the higher version is newer.</summary>
+        /// <summary>A number that grows whenever progress is saved. Of two saves, the one with the higher number is newer.</summary>
         public uint Version;
 
         /// <summary>
@@ -38,8 +38,8 @@ public sealed partial class UserDataManager
         /// </summary>
         public int SwordSoul, TotalSoul;
         /// <summary>
-        /// IsUnlockSwordSoul, IsUnlockSoulDisk: whether the story has given the player sword souls and the soul disk, which
-        /// skills need. IsSoulDiskActive: whether he has spent a sword soul to activate the disk.
+        /// IsUnlockSwordSoul and IsUnlockSoulDisk: whether the story has given the player sword souls, and the soul disk.
+        /// IsSoulDiskActive: whether he has spent a sword soul to activate the disk.
         /// </summary>
         public bool IsUnlockSwordSoul, IsUnlockSoulDisk, IsSoulDiskActive;
         /// <summary>
@@ -49,8 +49,8 @@ public sealed partial class UserDataManager
         public List<string> UnLockedChapterStoryIDs = [], UnLockedFragmentStoryIDs = [];
 
         /// <summary>
-        /// How often each enemy was defeated, by the name of its <see cref="EnemyType"/>. For other characters this counts
-        /// meetings, and for the soul disk its uses.
+        /// Counts by the name of an <see cref="EnemyType"/>: defeats of enemies, meetings with other characters, and uses of the
+        /// soul disk.
         /// </summary>
         public Dictionary<string, int> KillEnemyNumDic = [];
 
@@ -81,18 +81,24 @@ public sealed partial class UserDataManager
 
         /// <summary>How long the player has played with this save, in seconds.</summary>
         public float gamePlayTime;
-        /// <summary>The rest level (one with a campfire instead of enemies) in which the hero last was.</summary>
+        /// <summary>
+        /// The rest level (one with a campfire instead of enemies) that the hero has entered or unlocked last. The game continues
+        /// there.
+        /// </summary>
         public GameManager.JumpLevel LatestRestLevel;
 
         /// <summary>For each playthrough, whether it was finished. The last one is the current playthrough.</summary>
         public List<bool> IsGameFinishs = [false];
 
-        /// <summary>Copies of the flags IsEvilSoulDiskEnd and IsEvilSoulDiskEndPassGame, so that the save takes them to other devices.</summary>
+        /// <summary>
+        /// IsSeverEvilSoulDiskEnd: the player has used the soul disk so often that the story ends differently.
+        /// IsServerEvilSoulDiskEndPassGame: he has then also defeated the final boss.
+        /// </summary>
         public bool IsSeverEvilSoulDiskEnd, IsServerEvilSoulDiskEndPassGame;
 
         /// <summary>
-        /// How often the player has changed difficulty, skills or talismans. If two saves have the same version, the higher number is
-        /// newer.
+        /// How often the player has changed difficulty, skills or talismans. Of two saves with equal progress, the one with the
+        /// higher number is newer.
         /// </summary>
         public uint Choices;
 
@@ -196,14 +202,14 @@ public sealed partial class UserDataManager
         /// <summary>True if the level was won. Always true for rest levels, which can't be won.</summary>
         public bool IsFinish;
 
-        /// <summary>Levels of the same scene to which special exits of this one have led, by their index. Null if there are none.</summary>
+        /// <summary>Indexes of the levels in the same scene to which special exits of this level have led. Null if there are none.</summary>
         public List<int>? ConnectLevelIndexs;
 
         public LevelNodeData() { }
         public LevelNodeData(int levelIndex, bool isFinish) => (LevelIndex, IsFinish) = (levelIndex, isFinish);
     }
 
-    /// <summary>A talisman that the player owns.</summary>
+    /// <summary>A talisman that the player owns, with its level and the slot in which it is worn.</summary>
     public sealed class TalismanData
     {
         /// <summary>The type of the talisman.</summary>

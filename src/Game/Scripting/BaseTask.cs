@@ -17,7 +17,7 @@ public abstract class BaseTask : Component
     /// <summary>Identifies the task in saves. It is the same in every session, but changes if content moves or renames the task.</summary>
     public int ID => field != 0 ? field : field = PersistentId.Calculate(this);
 
-    /// <summary>The running level scene.</summary>
+    /// <summary>The running level scene. Never null while a task runs.</summary>
     protected static GamePlay level => GamePlay.instance!;
     /// <summary>The player's character. Null outside of levels.</summary>
     protected static Hero? hero => GamePlay.instance?.hero;
@@ -36,12 +36,15 @@ public abstract class BaseTask : Component
     public virtual void debugDoTask() => doTask();
 
     /// <summary>
-    /// Returns whether the level ends after this task and the game continues at GameManager.NextJumpLevel instead of the next
-    /// level.
+    /// Returns true if the level ends after this task, and the game continues at GameManager.NextJumpLevel. That is so at a
+    /// crossroads (maze), where the player chooses the next level.
     /// </summary>
     public virtual bool isMazeTask() => false;
 
-    /// <summary>True if the player has something to hit or to look for, so that the camera doesn't come closer between fights.</summary>
+    /// <summary>
+    /// True if the player has something to hit or to look for during the task. During all other tasks, the camera moves closer to
+    /// the hero, except in fights.
+    /// </summary>
     public virtual bool needsWideView => false;
 
     /// <summary>
@@ -50,7 +53,10 @@ public abstract class BaseTask : Component
     /// </summary>
     public virtual bool waitsForPlayer => needsWideView;
 
-    /// <summary>True if the player only watches during the task. The skill buttons are hidden then, unless the beat runs.</summary>
+    /// <summary>
+    /// True if the player only watches during the task. The skill buttons are hidden then, unless the beat, on which enemies act,
+    /// is running.
+    /// </summary>
     public virtual bool isOnlyWatched => false;
 
     /// <summary>
@@ -71,7 +77,7 @@ public abstract class BaseTask : Component
         afterFinish();
     }
 
-    /// <summary>Ends the level as lost: the game continues at the last fire.</summary>
+    /// <summary>Ends the level as lost. The game continues at the last campfire that the player has reached.</summary>
     public void taskFailed() => taskManager?.onTaskFailed();
 
     /// <summary>Called after taskFinished has started the next task or ended the level. Does nothing unless overridden.</summary>

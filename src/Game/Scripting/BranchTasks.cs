@@ -5,15 +5,15 @@ public abstract class OptionalPartTask : BaseTask
 {
     [Authored] readonly bool _IsEnd;
 
-    /// <summary>The task that ends the part which begins here. Null for a task that is an end itself.</summary>
+    /// <summary>The task that marks the end of this part of the script. Null if this task is that end.</summary>
     protected abstract OptionalPartTask? end { get; }
 
     /// <summary>True if a skippable part ends with this task, false if one begins here.</summary>
     public bool IsEnd => _IsEnd;
 
     /// <summary>
-    /// At the beginning of the part, removes the whole part from the script if it is to be skipped. At its end, calls
-    /// onEndReached. The script continues at once.
+    /// At the beginning of a part, removes the part from the script if isSkipped returns true. At its end (IsEnd is true), calls
+    /// onEndReached.
     /// </summary>
     public sealed override void doTask()
     {
@@ -50,8 +50,8 @@ public sealed class CheckSkipTask : OptionalPartTask
 }
 
 /// <summary>
-/// Encloses a part of the script that is skipped if the player has read its dialogue since last leaving the hub. If more than
-/// dialogue happens in the part, it is skipped only if isShownOnce is set.
+/// Encloses a part of the script that is skipped if the player has already read its dialogue, for example before a defeat. If
+/// more than dialogue happens in the part, content must also allow the skipping (isShownOnce).
 /// </summary>
 public sealed class UnreadTask : OptionalPartTask
 {
@@ -62,7 +62,10 @@ public sealed class UnreadTask : OptionalPartTask
     [Authored] readonly bool isShownOnce;
 
     protected override OptionalPartTask? end => unreadEnd;
-    /// <summary>Returns whether the player has read the dialogue, and nothing else in the part has to be played again.</summary>
+    /// <summary>
+    /// Returns true if the player has read the dialogue, and the part either consists only of dialogue or may be skipped anyway
+    /// (isShownOnce).
+    /// </summary>
     protected override bool isSkipped() => (isShownOnce || words?.isDialogueOnly == true) && words?.Get<Dialogue>()?.wasRead == true;
 }
 
@@ -87,14 +90,15 @@ public sealed class LaterRoundTask : OptionalPartTask
 }
 
 /// <summary>
-/// Encloses a part of the script that is skipped unless the player's story has certain marks, which are set by earlier events.
-/// Another part can be given for players without these marks.
+/// Encloses a part of the script that is played only if earlier events have set certain marks in the player's story. Another part
+/// can be given that is played if the marks are missing.
 /// </summary>
 public sealed class CheckStoryMarkTask : OptionalPartTask
 {
     /// <summary>
-    /// Where marks are looked up. Global: in the save, which keeps them until the next playthrough. Local: among the marks of the
-    /// crossroads' exits that were taken since the game was started.
+    /// Where a task looks for story marks. Global: in the save, which keeps marks until the next playthrough. Local: in
+    /// GameManager.CacheNextStoryIDs. Exits of crossroads add their marks there when the player takes them; these marks are lost
+    /// when the game is closed.
     /// </summary>
     public enum MarkType { Global, Local }
     /// <summary>Whether one of the marks is enough (Or) or all are needed (And).</summary>
@@ -111,8 +115,8 @@ public sealed class CheckStoryMarkTask : OptionalPartTask
     protected override OptionalPartTask? end => _CheckStoryMarkEnd;
 
     /// <summary>
-    /// Returns whether the marks are missing. If they aren't, also removes the alternative part from the script, and forgets the
-    /// marks if they are local ones.
+    /// Returns true if the player lacks the story marks that this part of the script needs. If he has them, removes the
+    /// alternative part of the script.
     /// </summary>
     protected override bool isSkipped()
     {

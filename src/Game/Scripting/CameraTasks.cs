@@ -42,7 +42,7 @@ public sealed class CameraChangeTask : BaseTask
     /// <summary>The object to follow; null for the hero.</summary>
     [Authored(Main = true)] readonly SceneObject? followOb;
 
-    /// <summary>Where the followed object is in the view, from (0, 0), the upper left corner, to (1, 1).</summary>
+    /// <summary>Where the followed object is in the view. cameraPosX: from 0 (left) to 1 (right). cameraPosY: from 0 (top) to 1 (bottom).</summary>
     [Authored] public readonly float cameraPosX = .5f, cameraPosY = .5f;
     /// <summary>Part of the view, from 0 to 1, in which the object can move before the camera follows.</summary>
     [Authored] readonly float cameraDeadZoneX, cameraDeadZoneY;

@@ -11,17 +11,17 @@ namespace Vorlane;
 public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJudge>, IOutlivesScenes
 {
     /// <summary>
-    /// What the player has gained, as the interface shows it. Name: its name. explain: a line that explains it. gainDesc: a
-    /// further text, only for stories. image, or a drawing of the creature or place in subject, is shown beside them. type: the
-    /// kind of gain.
+    /// Something that the player has gained, as the interface shows it. Name: its name. explain: a line that explains it.
+    /// gainDesc: a further text, only for stories. image: the picture beside the texts. subject: a creature or place that is
+    /// drawn there instead of a picture, or null. type: the kind of gain.
     /// </summary>
     public readonly record struct CollectionGainInfo(string Name, string explain, string gainDesc, ImageAsset? image,
         DataAsset? subject, collectType type)
     {
         /// <summary>
-        /// What the player has gained. soul: a sword soul. soulSoulPowerOpen: the use of sword souls. soulSoulDiskOpen: the use
-        /// of the soul disk. talisman: a talisman or a slot for one. fragment: a story, or the first encounter with a kind of
-        /// creature.
+        /// What the player has gained. soul: a sword soul. soulSoulPowerOpen: he can use sword souls from now on.
+        /// soulSoulDiskOpen: he can use the soul disk from now on. talisman: a talisman or a slot for one. fragment: a story, or
+        /// the first encounter with a kind of creature.
         /// </summary>
         public enum collectType { soul, soulSoulPowerOpen, soulSoulDiskOpen, talisman, fragment }
     }
@@ -29,15 +29,15 @@ public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJud
     readonly List<CollectionGainInfo> curLevelCollections = [], levelCacheGainCollections = [];
     EventHelper? eventHelper;
 
-    /// <summary>The gains that were already shown to the player since the last rest at a campfire.</summary>
+    /// <summary>Despite its name, the gains that the player has already been shown since his last rest at a campfire.</summary>
     public IReadOnlyList<CollectionGainInfo> LevelCacheGainCollections => levelCacheGainCollections;
 
     static UserDataManager save => UserDataManager.Instance;
     static ConfigManager config => ConfigManager.Instance;
 
     /// <summary>
-    /// Subscribes to the events of the current level scene. Must be called in each of them. From then on, each start of a level
-    /// forgets the gains that weren't shown.
+    /// Subscribes to the events of the level scene. Call this in each new scene. Gains that weren't shown before the next level
+    /// starts are never shown, but the save keeps them.
     /// </summary>
     public void RegisterEvents()
     {
@@ -107,8 +107,8 @@ public sealed class CollectionDataJudge : ApplicationSingleton<CollectionDataJud
     }
 
     /// <summary>
-    /// Only lists that sword souls (soulSoulPowerOpen) or the soul disk (soulSoulDiskOpen) were unlocked, as a gain to be shown.
-    /// Doesn't unlock them.
+    /// Despite its name, unlocks nothing. Only adds a message to the gains that are shown to the player: that he can now use
+    /// sword souls (soulSoulPowerOpen) or the soul disk (soulSoulDiskOpen).
     /// </summary>
     public void unLockSwordSoul(collectType kind) => add(Words.UnlockTitle, Words.UnlockExplain, kind);
 

@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Gives the player a soul, a story, a talisman or a slot for talismans: always, or only after a good fight.</summary>
+/// <summary>
+/// Gives the player a sword soul, a story, a talisman or a slot for talismans: always, only if all enemies are dead, or only if
+/// the hero wasn't hurt in the fight.
+/// </summary>
 public sealed class CollectionsTask : BaseTask
 {
     /// <summary>What the player gets.</summary>
@@ -18,15 +21,15 @@ public sealed class CollectionsTask : BaseTask
     [Authored] readonly ImageAsset? _TalismanSlotImage;
 
     /// <summary>
-    /// True if the save has to remember that this task has given its soul or slot in this playthrough. Stories and talismans are
-    /// in the save themselves.
+    /// True if the task gives a sword soul or a slot for talismans. The save then remembers the task, so that the player gets the
+    /// gain only once per playthrough. Stories and talismans don't need that, because nobody can own the same one twice.
     /// </summary>
     public bool isOnce => colltype is CollectionType.swordSoul or CollectionType.talismanSlot;
 
     static CollectionDataJudge judge => CollectionDataJudge.Instance;
     static UserDataManager save => UserDataManager.Instance;
 
-    /// <summary>Gives the gain if the player has earned it, and continues at once. A soul or a slot is given only once per playthrough.</summary>
+    /// <summary>Gives the gain if its condition is met, and continues at once. A soul or a slot is given only once per playthrough.</summary>
     public override void doTask()
     {
         bool isEarned = Gaintype switch

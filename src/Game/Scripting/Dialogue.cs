@@ -14,7 +14,10 @@ public sealed class Dialogue : Component
     int curSentencesIndex;
     DirectorTask direTask = null!;
 
-    /// <summary>True if the player has read all sentences since last leaving the hub.</summary>
+    /// <summary>
+    /// True if the player has read all sentences already, for example before a defeat. The game forgets what he has read when he
+    /// starts a level from the hub.
+    /// </summary>
     public bool wasRead => Array.TrueForAll(sentences, App.Current.Shared<ReadSentences>().Sentences.Contains);
 
     /// <summary>

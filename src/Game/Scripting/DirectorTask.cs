@@ -16,9 +16,15 @@ public sealed class DirectorTask : BaseTask
     /// <summary>True if the only step is a dialogue.</summary>
     public bool isDialogueOnly => subTaskList.Length == 1 && subTaskList[0].Target is Dialogue;
 
-    /// <summary>Returns whether the level ends with this scene, as its content says. One of the steps has to set where the game continues.</summary>
+    /// <summary>
+    /// Despite its name, returns whether the level ends with this scene. If so, one of the scene's steps must set
+    /// GameManager.NextJumpLevel.
+    /// </summary>
     public override bool isMazeTask() => _JumpLevelAfterFinish;
-    /// <summary>True except in the scenes that teach skills, where the steps ask the player to do something.</summary>
+    /// <summary>
+    /// True if the player only watches the scene, so that the skill buttons are hidden. False in scenes that teach skills, where
+    /// the player has something to do.
+    /// </summary>
     public override bool isOnlyWatched => !GameManager.Instance.IsGuideScene;
 
     /// <summary>Calls the first step.</summary>
@@ -42,7 +48,7 @@ public sealed class DirectorTask : BaseTask
     }
 }
 
-/// <summary>Script steps that belong to no particular character: activating an object, and the sound of a door.</summary>
+/// <summary>Component with script steps that belong to no particular character: activating an object, and the sound of a door.</summary>
 public sealed class CommonDirector : Component
 {
     [Authored] readonly SceneObject? activeOb;

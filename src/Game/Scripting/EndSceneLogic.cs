@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Shows the image beside the credits after a moment. The hero sits in it unless the game was finished with the evil ending.</summary>
+/// <summary>Shows the image beside the credits after a moment. The hero is in it, unless the game was finished with the evil ending.</summary>
 public sealed class EndSceneLogic : Component
 {
     const float CoveredTime = 1.5f;

@@ -48,7 +48,7 @@ public sealed class GenerateAndKillEnemyTask : BaseTask
     }
 }
 
-/// <summary>Waits until all enemies are gone, except for exceptionActor if it is set.</summary>
+/// <summary>Waits until all enemies are gone, or only exceptionActor is left.</summary>
 public sealed class KillAllEnemyTask : BaseTask
 {
     [Authored(Main = true)] readonly BaseEnemy? exceptionActor;

@@ -3,12 +3,15 @@ using static Vorlane.CommonEvent.ID;
 namespace Vorlane;
 
 /// <summary>
-/// Marks a boss or a character of the story that sends messages to the level's script, where a WaitNextMessageTask waits for
-/// them. Messages are sent as the event onNextTask; only the content check uses this interface.
+/// Marks bosses and characters of the story that send messages to the level's script, by firing the event onNextTask. Only the
+/// content check uses this interface: it finds scripts that wait for a message which nothing sends.
 /// </summary>
 public interface IMessenger
 {
-    /// <summary>The texts of all messages that this object can send. Empty if its messages have no text.</summary>
+    /// <summary>
+    /// The texts of all messages that this object can send. Empty if it sends only messages without a text; these reach only
+    /// tasks that wait for any message.
+    /// </summary>
     string[] Messages => [];
 }
 
@@ -49,7 +52,7 @@ public sealed class WaitNextMessageTask : BaseTask
     }
 }
 
-/// <summary>Starts or stops the beat, on which all enemies act: at once, after some seconds, or when the hero attacks. Can also only wait.</summary>
+/// <summary>Starts or stops the beat, on which all enemies act. Can first wait for some seconds, or for an attack of the hero.</summary>
 public sealed class ControlMetronomeTask : BaseTask
 {
     /// <summary>Whether the beat is started, stopped or left as it is (none).</summary>
@@ -63,7 +66,7 @@ public sealed class ControlMetronomeTask : BaseTask
 
     /// <summary>True if the task waits for the hero's attack.</summary>
     public override bool waitsForPlayer => waitType == WaitType.swordAttack;
-    /// <summary>True if the task only waits for some seconds and leaves the beat as it is.</summary>
+    /// <summary>True if the task only waits for some seconds, and leaves the beat as it is.</summary>
     public override bool isOnlyWatched => (metronomeType, waitType) == (MetronomeType.none, WaitType.waitTime);
 
     /// <summary>Waits as waitType says, then starts or stops the beat.</summary>
@@ -131,7 +134,7 @@ public sealed class ChangeEnvSoundTask : BaseTask
 
     bool havePlay;
 
-    /// <summary>Plays the sound, unless doPlaySound was called before the task's turn.</summary>
+    /// <summary>Plays the new ambient sound, unless it is playing already, and finishes the task.</summary>
     public override void doTask()
     {
         if (!havePlay) doPlaySound();

@@ -31,7 +31,7 @@ public abstract class GearTask : BaseTask
         else taskGearRoot.activateGear();
     }
 
-    /// <summary>Activates the mechanism and operates it without the player.</summary>
+    /// <summary>Activates the mechanism and operates it without the player. The task finishes when the mechanism is completed.</summary>
     public override void debugDoTask()
     {
         taskGearRoot.activateGear();
@@ -48,10 +48,10 @@ public abstract class GearTask : BaseTask
 /// <summary>Waits until the player has completed a mechanism, such as a bridge or a crossroads.</summary>
 public sealed class WaitGearTask : GearTask
 {
-    /// <summary>Seconds that the hero has for leaving through the chosen exit.</summary>
+    /// <summary>Seconds that the hero has for leaving through the chosen exit, after the first second.</summary>
     [Authored] readonly float waitFinishedTime = 1;
 
-    /// <summary>Activates the mechanism. At a crossroads, also starts the beat, or opens an exit if the crossroads opens by itself.</summary>
+    /// <summary>Activates the mechanism, so that the player can operate it.</summary>
     public override void doTask()
     {
         base.doTask();
@@ -90,9 +90,12 @@ public sealed class DoGearTask : GearTask
     }
 }
 
-/// <summary>Waits until the player has completed a mechanism. The level continues, even after a crossroads (MazeStone).</summary>
+/// <summary>
+/// Waits until the player has completed a mechanism, then continues the script. Unlike other tasks for mechanisms, this one
+/// doesn't end the level after a crossroads (MazeStone).
+/// </summary>
 public sealed class TriggerGearTask : GearTask
 {
-    /// <summary>Always returns false: the level continues.</summary>
+    /// <summary>Always returns false: this task never ends the level, even if its mechanism is a crossroads.</summary>
     public override bool isMazeTask() => false;
 }

@@ -15,7 +15,7 @@ public sealed class GirlDisappear : Component
     [Authored] readonly Particles[] disappearParit = [];
     [Authored] readonly SceneObject[] noEvilEndingHideObs = [];
 
-    /// <summary>Starts the music. In the evil ending, lets the hero dissolve after almost two minutes.</summary>
+    /// <summary>Starts the music. In the evil ending, also lets the hero dissolve after some time, which content sets (meltsAfter).</summary>
     protected override void Start()
     {
         SoundController.Instance.SwitchMusic(BGMusicEvents.Music_Postlude);
@@ -31,7 +31,10 @@ public sealed class GirlDisappear : Component
         foreach (var particles in disappearParit) particles.Stop();
     }
 
-    /// <summary>Stops the music if the game is in the hub. A level has its own music.</summary>
+    /// <summary>
+    /// Called when the credits close. If the player has watched them from the hub, stops their music. After a level, the change
+    /// of scene does that.
+    /// </summary>
     protected override void OnDestroyed()
     {
         if (HallSceneMain.Valid) SoundController.Instance.SwitchMusic(BGMusicEvents.Music_none);

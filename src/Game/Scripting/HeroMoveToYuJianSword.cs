@@ -15,7 +15,7 @@ public sealed class HeroMoveToYuJianSword : BaseTask
 
     static YuJianSkill? steering => level.heroSkillManager?.curSkill as YuJianSkill;
 
-    /// <summary>Creates the sword that the hero rides, if needed, lets her mount it, and flies her to the position.</summary>
+    /// <summary>Creates the sword that the hero rides if there is none yet, lets her mount it, and flies her to the position.</summary>
     public override void doTask()
     {
         level.swordManager.generateYuJian();

@@ -12,8 +12,8 @@ public sealed class LevelBoundaryTask : BaseTask, IContactListener
     public enum LevelType { fight, parkour, plot }
 
     /// <summary>
-    /// The music of a fight. level1 to level3 are the numbered pieces of the chapter, randomLevel is one of them, the others
-    /// belong to bosses and rides.
+    /// The music of a fight. level1 to level3: the numbered pieces of the chapter. randomLevel: a random numbered piece. yujian:
+    /// for rides on a flying sword. All others: for bosses.
     /// </summary>
     public enum FightBGMType
     {
@@ -42,7 +42,10 @@ public sealed class LevelBoundaryTask : BaseTask, IContactListener
     /// <summary>Half the height of the view in units; 0 for the usual one.</summary>
     [Authored] float specialNearCamera;
 
-    /// <summary>How close the hero must come to this fight, in world units, for its music to begin while she is still on her way.</summary>
+    /// <summary>
+    /// Distance in world units at which the music of this fight begins, while the hero is still running towards the fight. Has no
+    /// effect if another task comes between that walk and the fight.
+    /// </summary>
     [Authored] public readonly float heardFrom = 18;
 
     /// <summary>Energy balls with which a fight begins, in addition to the usual ones.</summary>
@@ -54,7 +57,10 @@ public sealed class LevelBoundaryTask : BaseTask, IContactListener
 
     static SoundController sound => SoundController.Instance;
 
-    /// <summary>Subscribes to the event that all gains were shown to the player, which finishes a task that ends a section.</summary>
+    /// <summary>
+    /// Subscribes to the event that all new gains, such as souls and stories, were shown to the player. At the end of a section,
+    /// this event finishes the task.
+    /// </summary>
     public override void init()
     {
         base.init();
@@ -103,8 +109,8 @@ public sealed class LevelBoundaryTask : BaseTask, IContactListener
     public bool needEnterFightBGMTrigger() => enterLevel && leveltype == LevelType.fight && changeBGM;
 
     /// <summary>
-    /// Enables or disables the task's collider, which starts the music of the fight when the hero touches it. Does nothing
-    /// without a collider.
+    /// Enables or disables the trigger for the music of the fight: a collider that starts the music when the hero touches it.
+    /// Does nothing if the task has no collider.
     /// </summary>
     public void setFightBGMTriggerEnable(bool enable)
     {

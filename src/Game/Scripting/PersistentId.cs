@@ -15,7 +15,7 @@ public static class PersistentId
             created.Parent?.GetInParents<LevelData>()?.Object.Name, App.Current.Scenes.Active.Name));
     }
 
-    /// <summary>Returns whether saves may contain the component's number, so that the number must be unique.</summary>
+    /// <summary>Returns whether saves remember this component by its number. Two such components must not have the same number.</summary>
     public static bool IsUsedInSaves(Component component) =>
         component is TriggerGear or CheckSkipTask { IsEnd: true } or GetSwordSoulTask or CollectionsTask { isOnce: true };
 

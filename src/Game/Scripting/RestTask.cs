@@ -3,15 +3,15 @@ using static Vorlane.CommonEvent.ID;
 namespace Vorlane;
 
 /// <summary>
-/// Data of the event OnShowDarkMark, which begins the dusk around a campfire (TurnOn is true) or ends it (false). Offset: world
-/// position of a light that stays bright. OffsetName: "_OffsetB" for the fire itself, or "_OffsetA" for a lit switch, whose light
-/// only appears in the next dusk.
+/// Data of the event OnShowDarkMark: a light that stays bright in the dusk around a campfire. OffsetName: "_OffsetB" for the
+/// fire, "_OffsetA" for a switch. Offset: position of the light in the world. TurnOn: true if the dusk begins, false if it ends;
+/// only used for the fire.
 /// </summary>
 public sealed record DarkMarkParam(string OffsetName, Vector2 Offset, bool TurnOn);
 
 /// <summary>
-/// A campfire: the hero sits down and heals, and the game is saved. She continues when the player has completed the mechanism that
-/// leads on.
+/// A campfire: the hero sits down and heals, and the game is saved. Each fire has a mechanism that opens the way ahead, such as a
+/// bridge. The task ends when the player has completed this mechanism.
 /// </summary>
 public sealed class RestTask : WalkingTask, IGizmos
 {
@@ -43,7 +43,7 @@ public sealed class RestTask : WalkingTask, IGizmos
     public SceneObject RestPos => restPos;
     /// <summary>Returns whether a crossroads leads on from this fire, so that the level ends here.</summary>
     public override bool isMazeTask() => roadGearRoot is MazeStone;
-    /// <summary>Always true: the player has to see the mechanism that leads on.</summary>
+    /// <summary>Always true: the player has to see the mechanism that opens the way ahead.</summary>
     public override bool needsWideView => true;
     /// <summary>Where the hero sits down.</summary>
     public override SceneObject Destination => restPos;
@@ -58,7 +58,7 @@ public sealed class RestTask : WalkingTask, IGizmos
         changeEnvTask?.doPlaySound();
     }
 
-    /// <summary>Subscribes to the mechanism that leads on.</summary>
+    /// <summary>Called just before doTask. From now on, the task notices when the player has opened the way ahead.</summary>
     public override void init()
     {
         base.init();
@@ -66,14 +66,17 @@ public sealed class RestTask : WalkingTask, IGizmos
         fireVFX?.init();
     }
 
-    /// <summary>Ends the subscription to the mechanism that leads on.</summary>
+    /// <summary>Ends the subscription to the mechanism that opens the way ahead.</summary>
     public override void unInit()
     {
         base.unInit();
         roadGearRoot.onGearCompleteEvent -= onGearComplete;
     }
 
-    /// <summary>Activates the mechanism that leads on, and sends the hero to the fire, unless the scene begins with her sitting there.</summary>
+    /// <summary>
+    /// Sends the hero to the fire, unless the scene begins with her sitting there. From now on, the player can also operate the
+    /// mechanism that opens the way ahead.
+    /// </summary>
     public override void doTask()
     {
         changeEnvTask?.doPlaySound();
@@ -83,7 +86,7 @@ public sealed class RestTask : WalkingTask, IGizmos
         StartRoutine(enterGameRest ? directEnterRest() : waitRunToWalk());
     }
 
-    /// <summary>Lets the hero rest as usual, then operates the mechanism that leads on without the player.</summary>
+    /// <summary>Lets the hero rest as usual, then completes the mechanism that opens the way ahead without the player.</summary>
     public override void debugDoTask()
     {
         moveDebugTask = true;
@@ -104,7 +107,10 @@ public sealed class RestTask : WalkingTask, IGizmos
         sendHero(isWalk: true);
     }
 
-    /// <summary>Lets the hero sit down, which heals her and lights the fire. Then the player can open the panels of the fire.</summary>
+    /// <summary>
+    /// Lets the hero sit down, which heals her and lights the fire. Then the player can open the panels of the fire. Does nothing
+    /// if he has already opened the way ahead.
+    /// </summary>
     protected override void onHeroArrived()
     {
         if (triggerDone) return;
@@ -206,14 +212,14 @@ public sealed class RestTask : WalkingTask, IGizmos
         taskFinished();
     }
 
-    /// <summary>Script step: from now on, the hero doesn't vanish when she leaves this fire through a crossroads; she only turns.</summary>
+    /// <summary>Script step: from now on, the hero doesn't vanish when she leaves this fire through an exit.</summary>
     public void muteMazeTransmit(DirectorTask task)
     {
         mazeTransmitHero = false;
         task.onSubTaskComplete();
     }
 
-    /// <summary>Deactivates the mechanism that leads on.</summary>
+    /// <summary>Deactivates the mechanism that opens the way ahead, which the player has completed by now.</summary>
     protected override void afterFinish() => roadGearRoot.deactivateGear();
 
     // ---- visuals

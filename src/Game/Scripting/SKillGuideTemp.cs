@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Script steps that remove ground and enemies in the scenes that teach skills.</summary>
+/// <summary>Component with script steps that remove ground and enemies in the scenes that teach skills.</summary>
 public sealed class SKillGuideTemp : Component
 {
     [Authored] readonly SceneObject[] destoryTerrainArray = [];

@@ -3,17 +3,20 @@ namespace Vorlane;
 /// <summary>A text about the world that the player can find and read in the collection.</summary>
 public abstract class StoryConfig : DataAsset
 {
-    /// <summary>ID: by which saves and scripts name the story. Title and Description: its texts as shown to the player.</summary>
+    /// <summary>ID: identifies the story in saves and scripts. Title and Description: its texts as shown to the player.</summary>
     public string ID = "", Title = "", Description = "";
 
-    /// <summary>Shown instead of the description until the player has found the story.</summary>
+    /// <summary>A hint at the story. Shown in the collection until the player finds the story, and once more at that moment.</summary>
     public string LockDescription = "";
 
     /// <summary>The style of the landscape that is painted beside the story: its colours, sky and distance. Null if there is no landscape.</summary>
     public Mood? Mood;
-    /// <summary>Random seed of the landscape.</summary>
+    /// <summary>
+    /// Varies the landscape that is painted beside the story, such as the shapes of its mountains. The same seed always gives the
+    /// same landscape.
+    /// </summary>
     public int Seed;
-    /// <summary>Horizontal position of the part of the landscape that is shown, in world units.</summary>
+    /// <summary>Selects which part of the landscape is painted beside the story: the x coordinate of the painting's middle, in world units.</summary>
     public float Middle;
 
     /// <summary>A small image of the landscape, for the list. The command ./play book paints it.</summary>
@@ -26,5 +29,5 @@ public abstract class StoryConfig : DataAsset
 /// <summary>A story about a region, which the player finds there.</summary>
 public sealed class ChapterStoryConfig : StoryConfig;
 
-/// <summary>A story about an object that the player finds by the way.</summary>
+/// <summary>A story about an object that the player can find in a level.</summary>
 public sealed class FragmentStoryConfig : StoryConfig;

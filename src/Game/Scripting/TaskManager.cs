@@ -36,7 +36,7 @@ public sealed class TaskManager : IManager
         foreach (var task in script) task.taskManager = this;
     }
 
-    /// <summary>Returns the task that is running or starts first, or null if none is left.</summary>
+    /// <summary>Returns the running task, or the first one if the script hasn't started yet. Null if no task is left.</summary>
     public BaseTask? getCurTask() => taskList.Count > 0 ? taskList[0] : null;
     /// <summary>Returns the task after the current one, without starting it, or null.</summary>
     public BaseTask? getNextTask() => taskList.Count > 1 ? taskList[1] : null;
@@ -44,8 +44,8 @@ public sealed class TaskManager : IManager
     // ---- start
 
     /// <summary>
-    /// Starts the script. If firstTimeEnter says that the scene was just loaded, all tasks before the first fire (RestTask) are
-    /// removed, unless the script begins with the hero running in.
+    /// Starts the script. firstTimeEnter: true if the scene was just loaded. The script then begins at its first campfire, if
+    /// there is one.
     /// </summary>
     public void beginDoTask(bool firstTimeEnter)
     {
@@ -57,7 +57,10 @@ public sealed class TaskManager : IManager
         doTask();
     }
 
-    /// <summary>Returns where the hero stands when the scene begins: at its entrance, its first fire or its first destination.</summary>
+    /// <summary>
+    /// Returns where the hero stands when the scene begins: at the script's entrance (FirstEnterHeroPosTask). If there is none,
+    /// at the first campfire; if there is none either, at her first destination.
+    /// </summary>
     public Vector2 GetHeroInitPos() =>
         first<FirstEnterHeroPosTask>()?.getHeroEnterPos() ?? first<RestTask>()?.RestPos.Position2D
         ?? first<HeroReachPosTask>()?.Object.Position2D ?? getCurTask()?.Object.Position2D ?? default;
@@ -126,7 +129,7 @@ public sealed class TaskManager : IManager
     /// <summary>Pauses the script: the current task continues, but no other one starts until resumeTask is called.</summary>
     public void pauseTask() => pauseNextTask = true;
 
-    /// <summary>Continues the script. If the current task has finished in the meantime, the next one starts now.</summary>
+    /// <summary>Continues the script after pauseTask. If the current task has finished during the pause, starts the next one.</summary>
     public void resumeTask()
     {
         pauseNextTask = false;
@@ -134,8 +137,8 @@ public sealed class TaskManager : IManager
     }
 
     /// <summary>
-    /// Adds a task to the running script: at the end, or, if atTop is true, in front. A task in front starts at once, and the
-    /// interrupted one starts again from its beginning afterwards.
+    /// Adds a task to the running script. If atTop is false, the task is added at the end. If atTop is true, the task interrupts
+    /// the current one and starts at once; afterwards the interrupted task starts again from its beginning.
     /// </summary>
     public void addNewTask(BaseTask task, bool atTop)
     {

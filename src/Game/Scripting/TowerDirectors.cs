@@ -3,8 +3,8 @@ using static Vorlane.SoundController;
 namespace Vorlane;
 
 /// <summary>
-/// Script steps for a gate that the player may take between the rounds of a fight in the tower. It hangs high and sinks after
-/// each round.
+/// Component with script steps for a gate that hangs out of reach during a fight in the tower. The gate sinks a little after each wave of
+/// enemies. After the last wave, the hero can leave through it.
 /// </summary>
 public sealed class TowerChooseDirector : Component
 {
@@ -26,7 +26,7 @@ public sealed class TowerChooseDirector : Component
     /// <summary>Stops listening for the moment when the hero vanishes through the gate.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
-    /// <summary>Script step: shows the gate and enables its switch, so that the player can take it.</summary>
+    /// <summary>Script step: shows the gate and enables its switch. When the player hits the switch, the hero can leave through the gate.</summary>
     public void openChoose(DirectorTask task)
     {
         OpenGateObj.Object.Active = OpenGear.Object.Active = true;
@@ -43,7 +43,10 @@ public sealed class TowerChooseDirector : Component
         task.onSubTaskComplete();
     }
 
-    /// <summary>Script step: lets the gate sink by 3 units after a round, and continues at once.</summary>
+    /// <summary>
+    /// Script step: lowers the gate by 3 units, and continues at once. Used after each wave of enemies, because the gate first
+    /// hangs out of the player's reach.
+    /// </summary>
     public void roundPassChangePos(DirectorTask task)
     {
         lower(OpenGateObj.Object);
@@ -51,7 +54,7 @@ public sealed class TowerChooseDirector : Component
         task.onSubTaskComplete();
     }
 
-    /// <summary>Plays the sound of the last gate.</summary>
+    /// <summary>Plays the sound of the gate. Called by the gate's animation when the gate has closed.</summary>
     public void playFinalGateSound() => SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Long_Bridge);
 
     static void lower(SceneObject part) => part.MoveTo(part.Position2D - new Vector2(0, StepDown), StepTime);
@@ -63,7 +66,10 @@ public sealed class TowerChooseDirector : Component
     }
 }
 
-/// <summary>Script steps for the last gate of a tower floor. It shines, its exit opens without being hit, and the hero leaps into it.</summary>
+/// <summary>
+/// Component with script steps for the last gate of a tower floor. It shines, its exit opens without being hit, and the hero
+/// leaps into it.
+/// </summary>
 public sealed class TowerGateDirector : Component
 {
     [Authored] readonly TriggerGear gateGear = null!;
@@ -79,7 +85,7 @@ public sealed class TowerGateDirector : Component
         task.onSubTaskComplete();
     }
 
-    /// <summary>Script step: opens the gate's exit without the player, which chooses the next level.</summary>
+    /// <summary>Script step: opens the gate's exit, without the player having to hit it. This also chooses the next level.</summary>
     public void openGear(DirectorTask task)
     {
         gateMaze.openDirect(gateGear);
@@ -95,7 +101,7 @@ public sealed class TowerGateDirector : Component
     }
 }
 
-/// <summary>Script step for a door of the tower, which swings open and lets light shine out.</summary>
+/// <summary>Component with a script step for a door of the tower, which swings open and lets light shine out.</summary>
 public sealed class TowerTrans : Component
 {
     const float LightAfter = .3f;
@@ -136,7 +142,7 @@ public sealed class CutsTowerTrans : Component
     }
 }
 
-/// <summary>Script step that makes the button for the hero's status shine, so that the player finds it.</summary>
+/// <summary>Component with a script step that makes the button for the hero's status shine, so that the player finds it.</summary>
 public sealed class LightStateBtnDirect : Component
 {
     readonly EventHelper eventHelper = new();
@@ -149,7 +155,7 @@ public sealed class LightStateBtnDirect : Component
     }
 }
 
-/// <summary>Script step that activates enemies which were inactive in the level.</summary>
+/// <summary>Component with a script step that activates enemies which were inactive in the level.</summary>
 public sealed class GuideSummonDirector : Component
 {
     [Authored(Main = true)] readonly BaseEnemy[] summonEnemys = [];

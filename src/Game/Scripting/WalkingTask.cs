@@ -55,7 +55,7 @@ public abstract class WalkingTask : BaseTask
     /// <summary>Lets the hero leap straight to a position, from wherever she is. onHeroArrived is called when she has landed.</summary>
     protected void leapTo(Vector2 position) => eventHelper.fireEvent(onHeroMoveReq, new HeroMoveRequest(position, callerInfo, isMoveMentJump: true));
 
-    /// <summary>Called when the hero has arrived. The override finishes the task, or does there what the task is for.</summary>
+    /// <summary>Called when the hero has arrived. The override does what the task is for, and must finish the task, now or later.</summary>
     protected abstract void onHeroArrived();
 
     bool onWalkEnd(CommonEvent eventObj)
@@ -116,7 +116,7 @@ public sealed class FirstEnterHeroPosTask : WalkingTask
     SceneObject? target, targetParent;
     Vector3 targetPosition;
 
-    /// <summary>This task's own object.</summary>
+    /// <summary>The object to whose position the hero runs: that of this task.</summary>
     public override SceneObject Destination => Object;
     /// <summary>Returns where the hero starts to run: by default 20 units to the left of the task.</summary>
     public Vector2 getHeroEnterPos() => Object.Position2D - new Vector2(enterPosOffset, 0);

@@ -9,12 +9,13 @@ namespace Vorlane;
 public sealed class DataReport
 {
     /// <summary>
-    /// Names of parameters of analytics events. DiffLevel: the difficulty. GameTimes: the number of the playthrough, from 1.
-    /// FinishTime: seconds spent in the level. GamePlayTime: seconds played in the whole save.
+    /// Names of parameters of analytics events. FinishTime: seconds spent in the level. DiffLevel: the difficulty. GameTimes: the
+    /// number of the playthrough, from 1. GamePlayTime: seconds played in the whole save. OpenID: ID of the player's account.
     /// </summary>
     public const string SceneName = "scenename", LevelIndex = "levelindex", IsFinish = "isFinish", IsHeroDeath = "isHeroDeath",
         FinishTime = "finishtime", DiffLevel = "difflevel", GameTimes = "gametimes", GamePlayTime = "GamePlayTime", OpenID = "openid";
 
+    /// <summary>The only instance.</summary>
     public static DataReport Instance => App.Current.Shared<DataReport>();
 
     readonly Queue<(string Name, Dictionary<string, string> Values)> waiting = [];
@@ -46,12 +47,12 @@ public sealed class DataReport
     public void ReportLevelStart(string sceneName, int levelIndex) => Report("LevelStart", (SceneName, sceneName), (LevelIndex, levelIndex));
 
     /// <summary>
-    /// Reports the end of a level: whether it was completed (isFinish), how many seconds it took (time), and whether the hero has
-    /// died. Adds the difficulty and the number of the playthrough.
+    /// Reports the end of a level: whether it was completed (isFinish) and how many seconds it took (time). Automatically adds
+    /// the difficulty, the number of the playthrough, and whether the hero has died.
     /// </summary>
     public void ReportLevelEnd(string sceneName, int levelIndex, bool isFinish, float time) => Report("LevelEnd",
-        // The hero is dead if she isn't initialized any more.
         (SceneName, sceneName), (LevelIndex, levelIndex), (IsFinish, isFinish), (IsHeroDeath, GamePlay.instance?.hero is { hasInit: false }),
+        // IsHeroDeath: a hero who has died isn't initialized any more.
         (FinishTime, time), (DiffLevel, save.gameDiffLevel), (GameTimes, save.IsGameFinishs.Count));
 
     /// <summary>
@@ -61,7 +62,7 @@ public sealed class DataReport
     public void ReportGameFinish() => Report("GameFinish",
         (DiffLevel, save.gameDiffLevel), (GameTimes, save.IsGameFinishs.Count), (GamePlayTime, save.gamePlayTime));
 
-    /// <summary>Reports that the player starts another playthrough. gameTimes is its number, counted from 1.</summary>
+    /// <summary>Reports that the player starts another playthrough. gameTimes: the number of the new playthrough, so 2 for the second one.</summary>
     public void ReportStartSecondGame(int gameTimes) => Report("StartNextGame", (OpenID, SDKController.Instance.OpenID), (GameTimes, gameTimes));
 
     // ---- settings

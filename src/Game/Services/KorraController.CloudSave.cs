@@ -34,8 +34,8 @@ public sealed partial class KorraController
     public LoadRemoteDataState PLoadRemoteDataState { get; private set; }
 
     /// <summary>
-    /// Text of the cloud save, as it was last downloaded or uploaded. Empty if the account has no cloud save, and until the first
-    /// download.
+    /// Text of the cloud save, as it was last downloaded or uploaded. Empty if the account has no cloud save, and after each
+    /// sign-in until the first download.
     /// </summary>
     public string RemoteData { get; private set; } = "";
 
@@ -81,8 +81,8 @@ public sealed partial class KorraController
     // ---- upload
 
     /// <summary>
-    /// Uploads the save (text in UTF-8). uploadCallback receives whether that has worked. The upload fails if the local save
-    /// isn't completely loaded. While HasLoadedRemoteData is false, nothing is uploaded and the callback is never called.
+    /// Uploads the save, which is text in UTF-8. Does nothing before the cloud save was downloaded. uploadCallback: receives
+    /// whether the upload has worked.
     /// </summary>
     public void FlushRemoteData(byte[] data, Action<bool>? uploadCallback)
     {
@@ -96,8 +96,8 @@ public sealed partial class KorraController
     }
 
     /// <summary>
-    /// Uploads the save (text in UTF-8), even if the cloud contains a newer one that hasn't been downloaded yet. Fails if the
-    /// local save isn't completely loaded. The State of the returned object tells the result.
+    /// Uploads the save, which is text in UTF-8, and replaces any cloud save, even a newer one. The State of the returned object
+    /// shows the result. It is Fail at once if the local save isn't completely loaded.
     /// </summary>
     public Upload FlushRemoteDataForce(byte[] data)
     {
@@ -106,9 +106,8 @@ public sealed partial class KorraController
     }
 
     /// <summary>
-    /// Uploads a new save (text in UTF-8) that resets the account's progress, even if the cloud save hasn't been downloaded yet.
-    /// uploadCallback receives whether that has worked. The upload fails if the local save isn't completely loaded.
-    /// PUploadDataState doesn't change.
+    /// Uploads a new save, which is text in UTF-8, after the account's progress was reset. Replaces any cloud save, even a newer
+    /// one. uploadCallback receives whether that has worked: false at once if the local save isn't completely loaded.
     /// </summary>
     public void FlushRemoteDataReset(byte[] data, Action<bool> uploadCallback)
     {
@@ -188,7 +187,7 @@ public sealed partial class KorraController
 
     /// <summary>
     /// Downloads the cloud save; PLoadRemoteDataState shows the result. Waits for a running sign-in first, and tries up to 5
-    /// times within 15 seconds. If reload is false and the cloud save was already downloaded since the sign-in, does nothing.
+    /// times within 15 seconds. reload: if false, nothing happens when the cloud save was already downloaded since the sign-in.
     /// </summary>
     public IEnumerator<Wait> MultiLoadRemoteData(bool reload)
     {

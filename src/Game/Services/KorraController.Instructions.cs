@@ -3,7 +3,8 @@ using Words = Vorlane.UIResourceManager.Text;
 
 namespace Vorlane;
 
-// Shows the notices that the game service sends to players who play for too long, and signs them out if the service demands it.
+// The part of KorraController for players who play for too long: shows the notices that the game service sends, and signs the
+// player out if the service demands it.
 public sealed partial class KorraController
 {
     const int Notice = 1, NoticeAndLogout = 2;

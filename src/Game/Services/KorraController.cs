@@ -10,8 +10,8 @@ namespace Vorlane;
 public sealed partial class KorraController : ApplicationSingleton<KorraController>
 {
     /// <summary>
-    /// States of the sign-in to the game service. None: before the first sign-in, or while a sign-out is running. Fail: the
-    /// sign-in has failed or the session has ended.
+    /// States of the sign-in to the game service. None: not signed in yet, or signing out. Signing: waiting for the result.
+    /// Success: signed in. Fail: the sign-in has failed, or the session has ended.
     /// </summary>
     public enum KorraSignState { None, Signing, Success, Fail }
 
@@ -25,8 +25,8 @@ public sealed partial class KorraController : ApplicationSingleton<KorraControll
     public bool IsSignedIn { get; private set; }
 
     /// <summary>
-    /// State of the latest sign-in to the game service. Becomes Fail whenever the service ends the session, also after a sign-out
-    /// by the player.
+    /// State of the latest sign-in to the game service. Fail isn't always an error: the state is also Fail after a normal
+    /// sign-out.
     /// </summary>
     public KorraSignState PKorraSignState { get; private set; }
 
@@ -64,8 +64,8 @@ public sealed partial class KorraController : ApplicationSingleton<KorraControll
     }
 
     /// <summary>
-    /// Stops handling the events of the game service, except its notices for the player. Doesn't sign out, but sets IsSignedIn to
-    /// false.
+    /// Stops handling the events of the game service, except its notices for the player. Sets IsSignedIn to false, although the
+    /// player stays signed in at the service.
     /// </summary>
     public void UnInitKorra()
     {
@@ -102,7 +102,7 @@ public sealed partial class KorraController : ApplicationSingleton<KorraControll
 
     /// <summary>
     /// Signs the current account in to the game service. Returns false if the sign-in can't start; otherwise PKorraSignState
-    /// shows the result later. appId has no effect.
+    /// shows the result later. Cancels uploads and downloads that are in progress. appId has no effect.
     /// </summary>
     public bool SignInKorra(string appId)
     {
@@ -133,7 +133,10 @@ public sealed partial class KorraController : ApplicationSingleton<KorraControll
         if (UserDataManager.Instance.IsLoadComplete) StartRoutine(MultiLoadRemoteData(false));
     }
 
-    /// <summary>After the session at the game service was lost, signs in again, unless the mobile SDK has no signed-in account any more.</summary>
+    /// <summary>
+    /// After the session at the game service was lost, signs in again. Not if another device has taken over, the account is
+    /// banned, or the mobile SDK has no signed-in account any more.
+    /// </summary>
     protected override void Update()
     {
         if (!bNeedResignIn) return;

@@ -12,7 +12,10 @@ public sealed partial class SDKController
     ImageAsset? headSprite;
     Action<ImageAsset?>? getHeadSpriteCB;
 
-    /// <summary>Web address of the avatar of the account that signed in last. Empty if the account has none, or before the first sign-in.</summary>
+    /// <summary>
+    /// Web address of the avatar of the account that signed in last. Empty if the account has none, or before the first sign-in
+    /// of this session.
+    /// </summary>
     public string HeadIconURL { get; private set; } = "";
 
     /// <summary>

@@ -2,7 +2,7 @@ using Words = Vorlane.UIResourceManager.Text;
 
 namespace Vorlane;
 
-// Asks whether to switch accounts when another app has opened the game with an account that isn't signed in.
+// The part of SDKController for the case that another app opens the game with its own account: asks the player whether to switch to that account.
 public sealed partial class SDKController
 {
     Routine? asking;
@@ -65,7 +65,7 @@ public sealed partial class SDKController
             CloseToTitle()?.OnShow();
             yield break;
         }
-        GameManager.Instance.ForgetLevelBeforeGuide(); // or the tutorial would return to the level before it
+        GameManager.Instance.ForgetGuideScene(); // or the tutorial would return to the level before it
         new EventHelper().fireEvent(CommonEvent.ID.onExitGame, ExitGameReason.PlayerLeave);
     }
 

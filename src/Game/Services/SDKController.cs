@@ -3,20 +3,21 @@ using Skarn;
 namespace Vorlane;
 
 /// <summary>
-/// Signs the player's account in and out through the mobile SDK, and knows which channels players can use. The title waits for
-/// the result in PLoginState.
+/// Signs the player in and out through the mobile SDK, and knows which sign-in channels (other apps or guest accounts) are
+/// available. The title waits for the result in PLoginState.
 /// </summary>
 public sealed partial class SDKController : ApplicationSingleton<SDKController>
 {
     /// <summary>
-    /// States of the player's sign-in through the mobile SDK. NeedAutoLogin: the title panel has to sign in again, through
-    /// AutoLoginChannel.
+    /// States of the player's sign-in through the mobile SDK. None: not signed in yet. Logining: waiting for the result, which is
+    /// LoginSuccess, LoginFail or, after 15 seconds, LoginTimeOut. Logout: signed out. NeedAutoLogin: the title panel has to sign
+    /// in again, through AutoLoginChannel.
     /// </summary>
     public enum LoginState { None, Logining, LoginSuccess, LoginFail, LoginTimeOut, Logout, NeedAutoLogin }
 
     const float LoginTime = 15; // seconds
 
-    /// <summary>Longest time to wait for the response of an outside service, in seconds.</summary>
+    /// <summary>Seconds after which the game stops waiting for the response of an online service.</summary>
     internal const float ResponseTimeout = 15;
 
     const string WithCode = "{\"QRCode\":true}"; // signs in by scanning a QR code, for players without the app
@@ -62,8 +63,8 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
     static void note(NuvaCrashLevel level, string tag, string text) => NuvaCrash.LogInfo(level, tag, text);
 
     /// <summary>
-    /// Returns a wait that ends as soon as hasArrived returns true, but after 15 seconds at the latest, because an outside
-    /// service may never respond.
+    /// Returns a wait that ends as soon as hasArrived returns true, but after 15 seconds at the latest, because an online service
+    /// may never respond.
     /// </summary>
     public static Wait WaitForResponse(Func<bool> hasArrived)
     {
@@ -201,8 +202,8 @@ public sealed partial class SDKController : ApplicationSingleton<SDKController>
     }
 
     /// <summary>
-    /// Signs the player out immediately, without waiting for the SDK. Also withdraws the consent to the agreements, so that the
-    /// title asks for it again.
+    /// Signs the player out. Tells the SDK, but doesn't wait for the SDK's response. Also withdraws the consent to the
+    /// agreements, so that the title asks for it again.
     /// </summary>
     internal void SignOut()
     {

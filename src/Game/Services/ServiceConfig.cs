@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>The publisher's services: ids, keys and addresses from tables/ServiceConfig.json. Services with empty values aren't used.</summary>
+/// <summary>
+/// Ids, keys and addresses of online services, from tables/ServiceConfig.json. The developers' server and the mail server aren't
+/// used if their addresses are empty. All other services are used in any case.
+/// </summary>
 public sealed class ServiceConfig : DataAsset
 {
     /// <summary>The configuration from tables/ServiceConfig.json, or an empty one if that is missing.</summary>
@@ -10,15 +13,15 @@ public sealed class ServiceConfig : DataAsset
     public long GameID;
 
     /// <summary>
-    /// GameKey and KorraUrl: the game's secret key and the address at the game service; never log the key. NuvaGameID: the game's
-    /// id at the mobile SDK.
+    /// GameKey: the game's secret key for the game service; never log it. KorraUrl: address of the game service. NuvaGameID: the
+    /// game's id at the mobile SDK.
     /// </summary>
     public string GameKey = "", KorraUrl = "", NuvaGameID = "";
 
     /// <summary>The game's ids at the sign-in channels Zuvo (ZuvoAppID) and Talvera (TaviAppID).</summary>
     public string ZuvoAppID = "", TaviAppID = "";
 
-    /// <summary>Name of the Java class through which the SDK of the messaging app Zuvo is called.</summary>
+    /// <summary>Name of the Java class through which the game calls Zuvo, a chat app with whose accounts players can sign in.</summary>
     public string ZuvoEntry = "ZuvoEntry";
 
     /// <summary>Package names of the apps Zuvo and Talvera, by which the game checks whether they are installed.</summary>
@@ -30,7 +33,10 @@ public sealed class ServiceConfig : DataAsset
     /// </summary>
     public Dictionary<string, string> Pages = [];
 
-    /// <summary>Server for testers' accounts, with the user name and the password that its login panel suggests. The password is secret.</summary>
+    /// <summary>
+    /// BackendUrl: address of the developers' server for testers' accounts. BackendUID, BackendPassword: the account that its
+    /// login panel suggests; never log the password.
+    /// </summary>
     public string BackendUrl = "", BackendUID = "", BackendPassword = "";
 
     /// <summary>The mail server and account through which log files are sent to the developers.</summary>
@@ -40,8 +46,8 @@ public sealed class ServiceConfig : DataAsset
     public sealed class MailSettings
     {
         /// <summary>
-        /// Host is the address of the server, Account the account there, Code the account's password (which must not be logged),
-        /// Recipient the address to which the mails go.
+        /// Host: address of the mail server. Account, Code: the account on this server and its password, which must not be
+        /// logged. Recipient: the address to which the mails go.
         /// </summary>
         public string Host = "", Account = "", Code = "", Recipient = "";
 

@@ -17,8 +17,8 @@ public sealed class AllHeroSkillConfig : DataAsset
     }
 
     /// <summary>
-    /// Returns the settings of a skill at a level, counted from 1, or null if there are none. For riding a sword, these are the
-    /// settings of the heavy stream, and level 0 counts as level 1.
+    /// Returns the settings of a skill at a level, counted from 1, or null if there are none. For yujianSword, returns those of
+    /// the heavy stream.
     /// </summary>
     public ConfigItem? getConfig(HeroSkillType type, int level)
     {

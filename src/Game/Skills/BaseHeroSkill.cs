@@ -14,7 +14,7 @@ public abstract class BaseHeroSkill : Component
     /// <summary>True while the skill is being charged, attacks or holds swords.</summary>
     public abstract bool isAttacking { get; }
 
-    /// <summary>Position of the player's finger in the world. After it was lifted, the last one.</summary>
+    /// <summary>Position of the player's finger in the world. After the finger was lifted, its last position.</summary>
     public abstract Vector2 touchingPoint { get; }
 
     /// <summary>

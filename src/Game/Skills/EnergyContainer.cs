@@ -21,13 +21,16 @@ public sealed class EnergyContainer : Component
 
     static Hero hero => GamePlay.instance!.hero!;
 
-    /// <summary>Maximum number of energy balls. If it is negative, there are none, and skills that cost energy can't be used.</summary>
+    /// <summary>
+    /// Maximum number of energy balls. -1 until the player has unlocked sword souls: before that, there are no balls, and skills
+    /// that cost energy can't be used.
+    /// </summary>
     public int MaxEnergyNum => maxEnergyNum;
     /// <summary>Number of energy balls that the hero has now.</summary>
     public int CurrentEnergyNum => energyItems.Count;
-    /// <summary>True during fights, while the row of balls is shown. Also true before init.</summary>
+    /// <summary>True during fights and parkour sections, while the row of balls is shown.</summary>
     public bool IsBattleState { get; private set; } = true;
-    /// <summary>Returns the energy balls in the row, the front one first.</summary>
+    /// <summary>Returns the energy balls in the row, the front one first. This is the container's own list, not a copy: don't change it.</summary>
     public List<EnergyItem> getEnergyItemsList() => energyItems;
 
     /// <summary>Sets the maximum number of energy balls to its default, and shows the ball of light that follows the hero.</summary>
@@ -55,8 +58,8 @@ public sealed class EnergyContainer : Component
     // ---- row of balls
 
     /// <summary>
-    /// Fills the row for a new fight. The hero gets CommonConfig.InitEnergyNum balls and expEnergyNum more, but no more than the
-    /// maximum. Old balls are removed.
+    /// Fills the row for a new fight, or after the hero's revival. She gets CommonConfig.InitEnergyNum balls and expEnergyNum
+    /// more, but no more than the maximum. Old balls are removed.
     /// </summary>
     public void InitItem(int expEnergyNum)
     {
@@ -137,8 +140,8 @@ public sealed class EnergyContainer : Component
     // ---- in fights and outside of them
 
     /// <summary>
-    /// Call it with true when a fight begins, which shows the row of balls, and with false when it ends, which shows the ball of
-    /// light that follows the hero. Doesn't add or remove balls.
+    /// Called when a fight begins (enable is true) or ends (enable is false). During the fight, the row of energy balls is
+    /// visible. Afterwards, a single ball of light follows the hero instead. Doesn't change the number of energy balls.
     /// </summary>
     public void SwitchState(bool enable)
     {
@@ -168,6 +171,9 @@ public sealed class EnergyContainer : Component
         else ballIdle.stop();
     }
 
-    /// <summary>Moves the ball of light that follows the hero back to her at once.</summary>
+    /// <summary>
+    /// Moves the ball of light that follows the hero outside of fights back to her at once. The method's name calls this ball a
+    /// sword soul. It isn't one of the energy balls.
+    /// </summary>
     public void resetSwordSoulPos() => followBall.Object.Position2D = hero.ballFollowPos.Position2D - Vector2.UnitY;
 }

@@ -42,7 +42,7 @@ public sealed class EnergyItem : Component, ICatchable
         stopBeingCaught();
     }
 
-    /// <summary>Places the ball at this position, relative to the start of the row.</summary>
+    /// <summary>Places the ball at this position, in world units from the start of the row.</summary>
     public void moveToPos(float x, float y) => Object.LocalPosition = new(x, y, 0);
 
     void stopBeingCaught()
@@ -64,9 +64,9 @@ public sealed class EnergyItem : Component, ICatchable
     public bool hasTerrainBlockInBetween(Vector2 headToVec2) => false;
 
     /// <summary>
-    /// Continues a catch by one frame. Returns true once the ball is caught. Returns false until then, and while another ball is
-    /// being caught. The whole catch takes a little longer than sourCatchSecond / catchRatio seconds. catchDegree is its
-    /// progress, from 0 to 1. controlPower and holder have no effect.
+    /// Call this in every frame until it returns true: the ball is caught then. sourCatchSecond: seconds that the catch takes.
+    /// catchRatio: speed of the catch, where 2 halves the time. catchDegree: progress of the catch, from 0 to 1. controlPower and
+    /// holder have no effect.
     /// </summary>
     public bool tryToCatch(ControlPower controlPower, float sourCatchSecond, out float catchDegree, Sword.Holder holder, float catchRatio)
     {
@@ -82,7 +82,7 @@ public sealed class EnergyItem : Component, ICatchable
         return isCaught;
     }
 
-    /// <summary>Lets the progress of an interrupted catch decrease.</summary>
+    /// <summary>If no stroke is catching the ball any more, lets the progress of the catch fall back to 0.</summary>
     protected override void Update()
     {
         curWaitFixSecond += Time.Delta;

@@ -28,7 +28,10 @@ public sealed class EnergyManager : Component
     /// <summary>The units of the gauge. All but the last one are full.</summary>
     public List<EnergyItem> EnergyItems { get; } = [];
 
-    /// <summary>Fills up the last unit of the gauge, and adds new ones for the remaining energy.</summary>
+    /// <summary>
+    /// Adds energy to the gauge: fills up its last unit, then adds as many new units as the remaining energy needs. Each unit
+    /// holds EnergyCapacity. There is no maximum.
+    /// </summary>
     public void IncreaseEnergy(float energy)
     {
         if (energy <= 0) return;

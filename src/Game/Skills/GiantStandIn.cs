@@ -43,8 +43,8 @@ sealed class GiantStandIn(Figure giant) : Drawable
         if (!giant.IsRunning) return;
         // Ground still covers a giant who stands behind it.
         float ground = giant.Order < 0 && IsBehindGround(giant) && Ground.HighestAt(giant.Object.Position2D.X) is { } height ? height : batch.View.Y;
-        batch.SetClip(batch.Opacity, Rect.FromCorners(new(batch.View.X, ground), batch.View.Max));
+        batch.SetOpacityAndClip(batch.Opacity, Rect.FromCorners(new(batch.View.X, ground), batch.View.Max));
         giant.Draw(batch);
-        batch.SetClip(batch.Opacity, null);
+        batch.SetOpacityAndClip(batch.Opacity, null);
     }
 }

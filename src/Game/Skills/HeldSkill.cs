@@ -16,16 +16,16 @@ public abstract class HeldSkill(ID begun, ID ended) : BaseHeroSkill, IRawInputHa
     protected static GamePlay game => GamePlay.instance!;
     /// <summary>Plays the game's sounds, short for SoundController.Instance.</summary>
     protected static SoundController sound => SoundController.Instance;
-    /// <summary>The display of the selected skill. Null if there is none.</summary>
+    /// <summary>The displays for the hero's skills on the screen. Null if there are none.</summary>
     protected static UI_HeroSkillTips? skillPanel => UI_HeroSkillTips.Current;
 
     public override Vector2 touchingPoint => finger;
-    /// <summary>True while the skill is being charged.</summary>
+    /// <summary>Despite its name, true while the skill is being charged, and false while it strikes.</summary>
     public override bool isAttacking => isPressing;
     /// <summary>True while the skill is being charged.</summary>
     protected bool isPressing { get; private set; }
 
-    /// <summary>Lets the player control the skill. If the fight ends while the skill is being charged, it is cancelled.</summary>
+    /// <summary>Lets the player control the skill. If the fight ends or the hero dies while the skill is being charged, it is cancelled.</summary>
     public override void init()
     {
         base.init();
@@ -44,12 +44,15 @@ public abstract class HeldSkill(ID begun, ID ended) : BaseHeroSkill, IRawInputHa
     // ---- what a skill does
 
     /// <summary>
-    /// Returns true if the skill must not begin. result tells whether the skill can be used now, or why not; by default only
-    /// Usable lets it begin.
+    /// Returns true to refuse the skill when the player starts to use it. result: Usable, or the reason why the skill can't be
+    /// used now. By default, any such reason refuses the skill.
     /// </summary>
     protected virtual bool isBlockedBy(SkillAvailableResult result) => result != SkillAvailableResult.Usable;
 
-    /// <summary>Called when a finger is put down. The override begins to charge, or returns false if the skill can't begin after all.</summary>
+    /// <summary>
+    /// Called when a finger is put down. The override begins to charge and returns true. If it returns false, the skill doesn't
+    /// begin.
+    /// </summary>
     protected abstract bool begin();
 
     /// <summary>Called in every frame while the finger is held, after touchingPoint was updated.</summary>

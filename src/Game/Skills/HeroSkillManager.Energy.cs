@@ -2,8 +2,8 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-// The part of HeroSkillManager about what skills are paid with: energy balls, of which each beat of a fight brings one, and the
-// soul disk, which fills with the damage that the hero deals.
+// The part of HeroSkillManager about what skills are paid with: energy balls, of which the hero gets one every few seconds of a
+// fight, and the soul disk, which fills with the damage that she deals.
 public sealed partial class HeroSkillManager
 {
     int currentAccumulateDamage;
@@ -20,8 +20,8 @@ public sealed partial class HeroSkillManager
     public int getCurEnergyNum() => energyContainer?.CurrentEnergyNum ?? 0;
 
     /// <summary>
-    /// Uses up energyNeeded energy balls and returns true, or none and returns false if there are too few. An ultimate skill
-    /// always uses all of them, and needs at least one.
+    /// Takes energyNeeded energy balls from the hero and returns true. If she has too few, or there is no fight, takes none and
+    /// returns false. An ultimate skill always takes all of them, and needs at least one.
     /// </summary>
     public bool tryUseEnergy(HeroSkillType heroSkillType, int energyNeeded)
     {
@@ -47,7 +47,10 @@ public sealed partial class HeroSkillManager
         energyContainer?.init();
     }
 
-    /// <summary>Moves the ball of light that follows the hero outside of fights back to her at once.</summary>
+    /// <summary>
+    /// Moves the ball of light that follows the hero outside of fights back to her at once. The method's name calls this ball a
+    /// sword soul. It isn't one of the energy balls.
+    /// </summary>
     public void resetSwordSoulPos()
     {
         if (user.IsUnlockSwordSoul) energyContainer?.resetSwordSoulPos();
@@ -107,7 +110,10 @@ public sealed partial class HeroSkillManager
 
     // ---- soul disk
 
-    /// <summary>Damage collected in the soul disk. Kept when the scene changes, but not saved. Setting it raises OnAccumulateDamageChanged.</summary>
+    /// <summary>
+    /// Damage that the hero has dealt, collected in the soul disk until this is full. Kept when the scene changes, but not saved.
+    /// Setting the value raises OnAccumulateDamageChanged.
+    /// </summary>
     public int CurrentAccumulateDamage
     {
         get => currentAccumulateDamage;
@@ -132,7 +138,10 @@ public sealed partial class HeroSkillManager
         return false;
     }
 
-    /// <summary>Empties the soul disk and returns true if it was full. In the scenes that teach the ultimate skills it stays full.</summary>
+    /// <summary>
+    /// If the soul disk is full, empties it and returns true. Otherwise returns false. In the scenes that teach the ultimate
+    /// skills, the disk stays full.
+    /// </summary>
     public bool UseSoulDiskEnergy()
     {
         if (CurrentAccumulateDamage < common.SoulDiskFullNum) return false;

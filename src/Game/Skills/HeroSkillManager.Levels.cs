@@ -12,17 +12,20 @@ public sealed partial class HeroSkillManager
     {
         /// <summary>The skill to which the slots belong.</summary>
         public HeroSkillType SkillType;
-        /// <summary>The slots, that of the first level first.</summary>
+        /// <summary>One slot for each level of the skill, beginning with the first level.</summary>
         public SkillItemInfo[] SkillItemInfos = [];
         /// <summary>True if the player has completed the skill's lesson.</summary>
         public bool IsGuideComplete;
 
         /// <summary>Returns true if any slot holds a sword soul.</summary>
-        // A method, because the save would include a property.
+        // This is a method, because properties are written into the save.
         public bool IsUseable() => Array.Exists(SkillItemInfos, static slot => slot.SwordSoulNum > 0);
     }
 
-    /// <summary>A slot of a skill. It is full when it holds as many sword souls as its level costs.</summary>
+    /// <summary>
+    /// The slot for one level of a skill. The player gets that level by filling the slot with sword souls, as many as the level
+    /// costs.
+    /// </summary>
     public sealed class SkillItemInfo
     {
         /// <summary>Number of sword souls in the slot.</summary>
@@ -55,7 +58,7 @@ public sealed partial class HeroSkillManager
 
     // ---- slots
 
-    /// <summary>Returns a slot of a skill, or null if there is none. level is the slot's index, counted from 0.</summary>
+    /// <summary>Returns the slot for the sword souls of one skill level, or null if there is none. level: counted from 0.</summary>
     public SkillItemInfo? GetHeroSkillItemData(HeroSkillType skillType, int level)
     {
         if (HeroSkillDataDic.GetValueOrDefault(skillType) is not { } data) return null;
@@ -64,15 +67,12 @@ public sealed partial class HeroSkillManager
         return null;
     }
 
-    /// <summary>
-    /// Returns true if the slot holds at least one sword soul, even if its IsUnlock is false. level is the slot's index, counted
-    /// from 0.
-    /// </summary>
+    /// <summary>Despite its name, returns true if the slot of a skill level holds at least one sword soul. level: counted from 0.</summary>
     public bool CheckSkillItemIsUnlock(HeroSkillType skillType, int level) => GetHeroSkillItemData(skillType, level)?.SwordSoulNum > 0;
 
     /// <summary>
-    /// Sets whether the player can put sword souls into a slot and take them back. level is the slot's index, counted from 0.
-    /// Doesn't save.
+    /// Sets whether the player can put sword souls into a slot of the skill and take them back. level: the slot's index, counted
+    /// from 0. Doesn't save.
     /// </summary>
     public void SetSkillItemUnlock(HeroSkillType skillType, int level, bool unlock)
     {
@@ -93,8 +93,8 @@ public sealed partial class HeroSkillManager
     }
 
     /// <summary>
-    /// Puts as many sword souls into a slot as its level costs, and saves. Only logs a warning if the player has too few. level
-    /// is counted from 0.
+    /// Puts as many sword souls into a slot as its level costs, and saves. If the player has too few, only logs a warning. For
+    /// the first level of a skill, also marks the skill's lesson as due. level: the slot's index, counted from 0.
     /// </summary>
     public void SkillAddSwordSoul(HeroSkillType skillType, int level)
     {
@@ -110,8 +110,8 @@ public sealed partial class HeroSkillManager
     }
 
     /// <summary>
-    /// Puts num sword souls into a slot, and saves. Only logs a warning if the player has too few or they don't fit. level is
-    /// counted from 0.
+    /// Puts num sword souls into a slot, and saves. If the player has too few or they don't fit, only logs a warning. level: the
+    /// slot's index, counted from 0.
     /// </summary>
     public void SkillAddSwordSoul(int num, HeroSkillType skillType, int level)
     {
@@ -144,8 +144,8 @@ public sealed partial class HeroSkillManager
     // ---- taking souls back
 
     /// <summary>
-    /// Takes num sword souls back from a slot, and saves. Returns false if the slot is locked or holds fewer. level is counted
-    /// from 0.
+    /// Moves num sword souls from a slot back to the player's unused ones, and saves. Returns false if the slot is locked or
+    /// holds fewer. level: the slot's index, counted from 0.
     /// </summary>
     public bool ReturnSwordSoul(int num, HeroSkillType skillType, int level)
     {
@@ -157,8 +157,8 @@ public sealed partial class HeroSkillManager
     }
 
     /// <summary>
-    /// Takes one sword soul back from a slot, and saves. If the slot holds only one, or if all is true, empties the slot and
-    /// those of all higher levels instead. level is the slot's index, counted from 0. Always returns true.
+    /// Takes one sword soul back from the slot of a skill level, or all of them if all is true. If the slot is empty then, higher
+    /// levels lose their souls, too. level: counted from 0. Always returns true.
     /// </summary>
     public bool ReturnSwordSoul(HeroSkillType skillType, int level, bool all)
     {
@@ -169,7 +169,7 @@ public sealed partial class HeroSkillManager
         return true;
     }
 
-    /// <summary>Takes back all sword souls from the unlocked slots of a skill, and saves.</summary>
+    /// <summary>Moves all sword souls from the unlocked slots of a skill back to the player's unused ones, and saves.</summary>
     public void ReturnAllSwordSoul(HeroSkillType skillType)
     {
         bool any = emptySlots(skillType, 0);

@@ -4,7 +4,7 @@ namespace Vorlane;
 
 /// <summary>
 /// Manages the hero's skills: which one is selected, whether it can be used now, its level, and what it costs. Skills are paid
-/// for with energy balls, which the hero gets in fights, and the greatest ones also with a soul disk, which fills with the damage
+/// for with energy balls, which the hero gets in fights. Ultimate skills also need a full soul disk, which fills with the damage
 /// that she deals.
 /// </summary>
 public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
@@ -30,10 +30,7 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
     /// <summary>True if skills can be paid with energy balls: the scene has an EnergyContainer, and its maximum isn't negative.</summary>
     public bool useEnergyContainer => energyContainer is { MaxEnergyNum: >= 0 };
 
-    /// <summary>
-    /// Puts the hero's skills into use and selects the light stream, or the heavy one if only that can be used. In a scene that
-    /// teaches a skill, selects that one. Called once in each level scene, together with the hero.
-    /// </summary>
+    /// <summary>Starts the hero's skills, and selects one of them. Called once in each level scene, by the hero's init.</summary>
     public void init()
     {
         HasInit = true;
@@ -78,11 +75,14 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
 
     // ---- selected skill
 
-    /// <summary>The selected skill, or null if the scene doesn't have it.</summary>
+    /// <summary>The selected skill. Null if the scene doesn't have it, or the hero isn't in play.</summary>
     public BaseHeroSkill? curSkill => GetHeroSkill(CurSkillType);
-    /// <summary>Returns a skill of the scene, or null if the scene doesn't have it.</summary>
+    /// <summary>Returns a skill of the scene. Null if the scene doesn't have it, or the hero isn't in play.</summary>
     public BaseHeroSkill? GetHeroSkill(HeroSkillType heroSkillType) => allSkills.GetValueOrDefault(heroSkillType);
-    /// <summary>Returns true while the selected skill is being charged, attacks or holds swords.</summary>
+    /// <summary>
+    /// Returns true while the selected skill is being charged, attacks or holds swords. During a ride, stays true once the player
+    /// has begun to steer.
+    /// </summary>
     public bool isAttacking() => curSkill?.isAttacking == true;
 
     bool onPlayerChangeSkill(CommonEvent eventObj)
@@ -136,8 +136,8 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
     }
 
     /// <summary>
-    /// Returns the settings of the light sword stream at a level, counted from 1, or null if there are none. Always returns null
-    /// for other skills.
+    /// Despite its general name, only works for the light sword stream: returns its settings at a level, counted from 1, or null
+    /// if there are none. Always returns null for other skills.
     /// </summary>
     public T? GetSkillConfig<T>(HeroSkillType skillType, int level) where T : DataAsset =>
         skillType == HeroSkillType.lightSwordStream ? allConfig?.getConfig(skillType, level)?.config as T : null;
@@ -145,8 +145,8 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
     // ---- availability
 
     /// <summary>
-    /// Returns whether a skill that costs energy can be used now, or a reason why not. energyNeeded is the number of energy balls
-    /// that it needs. Doesn't check whether the player has learned the skill.
+    /// Returns whether a skill that costs energy can be used now, or the reason why not. energyNeeded: number of energy balls
+    /// that the skill costs. Doesn't check whether the player has learned the skill.
     /// </summary>
     public SkillAvailableResult IsCanUseSkill(HeroSkillType heroSkillType, int energyNeeded)
     {
@@ -166,7 +166,10 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
 
     // ---- lessons
 
-    /// <summary>Returns true if the player can use a skill whose lesson isn't completed. The streams have no lessons.</summary>
+    /// <summary>
+    /// Returns true if the player can use a skill whose lesson isn't completed. The two sword streams don't count, because they
+    /// have no lessons.
+    /// </summary>
     public bool IsHasGuideButtonActive()
     {
         foreach (var (type, data) in HeroSkillDataDic)
@@ -183,8 +186,8 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
     }
 
     /// <summary>
-    /// Marks a lesson as due, so that it is shown once. flagName is the skill or subject that it teaches. Does nothing if the
-    /// lesson is due or was shown already. Doesn't save.
+    /// Marks a lesson as due, so that it is shown once. flagName: name of the lesson, which is a HeroSkillType as text,
+    /// "SwordGuide" or "Souldisk". Does nothing if the lesson is due or was shown already. Doesn't save.
     /// </summary>
     public static void SetFirstUnlockFlag(string flagName) =>
         user.GetUserInfo()!.Lessons.TryAdd(flagName, UserDataManager.LessonState.due);

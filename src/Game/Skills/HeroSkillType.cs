@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// The hero's skills. A stream leads flying swords, a wave is the second skill and an ultima the greatest one, each with light
-/// and with heavy swords. yujianSword is riding a sword.
+/// The hero's skills. Stream: flying swords follow the player's strokes. Wave: blades of light. Ultima: the ultimate skill. Each
+/// of these three exists with light and with heavy swords. yujianSword: riding a sword.
 /// </summary>
 public enum HeroSkillType
 {

@@ -19,7 +19,11 @@ public abstract class SkillBlade : BaseActor, ISword
     protected static SoundController sound => SoundController.Instance;
 
     public abstract SwordType type { get; }
-    /// <summary>Direction of the blade. Zero unless a derived class overrides it.</summary>
+
+    /// <summary>
+    /// Direction in which the blade moves or points. Only the direction counts, not the length of the vector. Zero unless a
+    /// derived class overrides it.
+    /// </summary>
     public virtual Vector2 moveDir => default;
     /// <summary>True while the blade is on fire. Derived classes let it explode when they hit.</summary>
     public bool IsBurning { get; private set; }
@@ -35,16 +39,22 @@ public abstract class SkillBlade : BaseActor, ISword
 
     /// <summary>Always returns true: a blade hurts ghosts, too.</summary>
     public virtual bool canHurtObject(int instanceID, object? extraData) => true;
-    /// <summary>Does nothing: hits cost the blade nothing.</summary>
+    /// <summary>Called after the blade has hit something. Does nothing by default. instanceID: Id of the object that was hit.</summary>
     public virtual void afterHurtObject(int instanceID) { }
     /// <summary>Does nothing: the blade passes through other swords.</summary>
     public virtual void performSwordCollision(SwordToSwordCollision other, SwordToSwordCollision me) { }
     /// <summary>Does nothing: gravity fields have no effect on the blade.</summary>
     public virtual void CatchByGravityField() { }
-    /// <summary>Returns the damage of a hit, whatever the health of the target.</summary>
+    /// <summary>
+    /// Returns the damage of a hit. Call it once for each hit, because critical hits are random. selfLife, the health that the
+    /// target has left, has no effect.
+    /// </summary>
     public virtual DamageInfo getDamage(float selfLife) => DamageInfo.FromSword(curTeam, damage);
 
-    /// <summary>Switches the blade's collisions on or off. init switches them on, but they should be on only while the blade strikes.</summary>
+    /// <summary>
+    /// Switches the blade's collisions on or off. After init they are on. Derived classes must switch them off, and on again only
+    /// while the blade strikes.
+    /// </summary>
     protected void setCutting(bool cuts)
     {
         colliJudgeAbility!.canReceiveCollision = cuts;
@@ -53,7 +63,7 @@ public abstract class SkillBlade : BaseActor, ISword
 
     // ---- fire talisman
 
-    /// <summary>Sets the blade on fire.</summary>
+    /// <summary>Sets the blade on fire, so that it explodes when it hits.</summary>
     public void GenerateFire()
     {
         setBurning(true);
@@ -72,7 +82,7 @@ public abstract class SkillBlade : BaseActor, ISword
         sound.PlaySoundEvent(SoundEvents.Play_T_HuoLong_Bao, Object);
     }
 
-    /// <summary>Puts out the fire without an explosion.</summary>
+    /// <summary>Puts out the fire that the fire talisman has started on the blade. There is no explosion.</summary>
     public void DisponseFire() => setBurning(false);
 
     /// <summary>Sets IsBurning, and shows or hides the fire. Unlike GenerateFire, plays no sound.</summary>

@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Base class for the blades of ultimate skills. The object of a blade is a descendant of its skill's object.</summary>
+/// <summary>
+/// Base class for the blades of ultimate skills. Spawn each blade as a child of its skill's object, because it searches for the
+/// skill there.
+/// </summary>
 public abstract class UltimaBlade : SkillBlade
 {
     UltimaSkill? skill;

@@ -4,9 +4,8 @@ using static Vorlane.SoundController;
 namespace Vorlane;
 
 /// <summary>
-/// Base class for the hero's ultimate skills. They need a full soul disk and use all energy balls, each of which adds strength.
-/// The background is dark from the first touch until the last stroke. Child objects move with the camera, because the hero may be
-/// running.
+/// Base class for the hero's ultimate skills. They need a full soul disk, and use up all energy balls. begun, ended: events that
+/// are raised when the player begins and ends to charge the skill.
 /// </summary>
 public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
 {
@@ -32,13 +31,12 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
     protected static Rect view => CameraManager.instance!.mainCamera.View;
 
     /// <summary>
-    /// Called when the finger is lifted. The override returns the attack as a routine, which has to call <see cref="restoreBackground"/>
-    /// and <see cref="deselect"/> in the end. Its damage must be multiplied by power: 1 with one energy ball, and 0.5 more with
-    /// each further one.
+    /// Called when the finger is lifted. The override returns the attack as a routine, which must call restoreBackground and
+    /// deselect in the end. power: factor for the damage, 1 or more.
     /// </summary>
     protected abstract IEnumerator<Wait> strike(float power);
 
-    /// <summary>Darkens the background and mutes the scene. Always returns true.</summary>
+    /// <summary>Darkens the background and muffles the sounds of the scene. Always returns true, so that the skill begins.</summary>
     protected override bool begin()
     {
         bg ??= makeBackdrop();
@@ -67,14 +65,20 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
 
     static void endSilence() => sound.PlaySoundEvent(SoundEvents.End_VoulmeFilter_Scenes);
 
-    /// <summary>Shows the background again, and ends the muting of the scene.</summary>
+    /// <summary>
+    /// Ends what begin has started: shows the background again, which was dark, and restores the sounds of the scene, which were
+    /// muffled.
+    /// </summary>
     protected override void cancel()
     {
         endSilence();
         restoreBackground();
     }
 
-    /// <summary>Pays with the soul disk and all energy balls, then runs the attack. Each ball after the first adds half of the damage.</summary>
+    /// <summary>
+    /// Uses up the soul disk, which the player has charged by dealing damage, and all energy balls. Then runs the attack. Each
+    /// ball after the first adds half of the attack's usual damage.
+    /// </summary>
     protected override void strike()
     {
         endSilence();
@@ -122,8 +126,8 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
     }
 
     /// <summary>
-    /// Called when the attack is over. Selects the light stream, or riding if the hero rides a sword. In the scenes that teach
-    /// skills, this skill stays selected.
+    /// Called when the attack is over. Selects the light sword stream, or YuJianSkill if the hero rides a sword. In scenes that
+    /// teach skills, the ultimate skill stays selected.
     /// </summary>
     protected void deselect()
     {

@@ -28,7 +28,7 @@ public sealed class YuJianSkill : BaseHeroSkill, IRawInputHandler
     /// <summary>True while a finger is down, even if a level's script steers the sword.</summary>
     public bool isSteering { get; private set; }
 
-    /// <summary>True from the first press on, even after the finger was lifted, and in all later rides of the scene.</summary>
+    /// <summary>Despite its name, true from the first time that the player steers, until the scene ends. Stays true even when nobody rides.</summary>
     public override bool isAttacking => isPressing;
     public override Vector2 touchingPoint => finger;
 
@@ -52,7 +52,7 @@ public sealed class YuJianSkill : BaseHeroSkill, IRawInputHandler
             heavy.YujianSpeedInBlackHoleFactor);
     }
 
-    /// <summary>Called when the ride ends. Marks the steering as ended.</summary>
+    /// <summary>Called when the ride ends and the hero gets another skill. Sets isSteering to false.</summary>
     public override void unInit()
     {
         isSteering = false;

@@ -13,10 +13,13 @@ public sealed class HeadsetDetection : ApplicationSingleton<HeadsetDetection>
     /// <summary>Returns true if headphones were reported as plugged in.</summary>
     public bool IsHeadphoneConnect() => connected;
 
-    /// <summary>Adapts the sound to the state that was reported last. Despite its name, doesn't check the device.</summary>
+    /// <summary>
+    /// Adapts the sound to the state that was reported last, or to the loudspeakers of a phone if none was. Despite its name,
+    /// doesn't check the device.
+    /// </summary>
     public void CheckHeadphoneConnect() => OnHeadsetPlugged(connected ? Plugged : Unplugged);
 
-    /// <summary>Sets the state and adapts the sound to it.</summary>
+    /// <summary>Stores whether headphones are plugged in, and adapts the sound to that.</summary>
     public void HandleHeadphoneConnectionChange(bool connected)
     {
         this.connected = connected;

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Sounds as the content of the first levels names them. SoundAssetConfig maps each to a sound that exists now. Content stores
-/// the numbers of the members.
+/// Old names of sounds, which the content of the first levels still uses. SoundAssetConfig maps each to the name that the sound
+/// has today. Content stores the numbers of the members, so don't change these.
 /// </summary>
 public enum SoundEvent
 {
@@ -37,7 +37,10 @@ public sealed class SoundAssetManager : ApplicationSingleton<SoundAssetManager>
 {
     SoundAssetConfig? soundAssetConfig;
 
-    /// <summary>Returns the name of an event in the sound banks or of a piece of music, or null if the table has no entry.</summary>
+    /// <summary>
+    /// Returns the present name of this sound: that of an event in the sound banks, or of a piece of music. Null if the table has
+    /// no entry for it.
+    /// </summary>
     public string? GetAudioClick(SoundEvent soundEvent)
     {
         soundAssetConfig ??= App.Current.Content.FindTable("tables/SoundAssetConfig") as SoundAssetConfig;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-// Loads the banks of sounds that a scene needs. Levels load only the ambience of their own chapter.
+// This part loads the banks of sounds that a scene needs. Levels load only the ambience of their own chapter.
 public sealed partial class SoundController
 {
     // Seconds before banks that the scene doesn't need are unloaded, so that their last sounds can fade.
@@ -19,14 +19,14 @@ public sealed partial class SoundController
     LoadOperation? ambBank;
 
     /// <summary>
-    /// Routine that loads the sound banks for the hub, fades out the old scene's sounds, and unloads banks that aren't needed a
-    /// moment later. Ends before loading has finished: CoWaitLoadComplete waits for that.
+    /// Routine that loads the sound banks for the hub and fades out the old scene's sounds. The routine ends before the banks are
+    /// loaded: use CoWaitLoadComplete to wait for them. Banks that the hub doesn't need are unloaded a moment later.
     /// </summary>
     public IEnumerator<Wait> CoLoadHallBanks() => CoLoadBanks(BankInHall);
 
     /// <summary>
-    /// Routine that loads the sound banks for the current level, fades out the old scene's sounds, and unloads banks that aren't
-    /// needed a moment later. Ends before loading has finished: CoWaitLoadComplete waits for that.
+    /// Routine that starts to load the sound banks for the current level and fades out the old scene's sounds. Banks that the
+    /// level doesn't need are unloaded 1.7 seconds later. CoWaitLoadComplete waits until loading has finished.
     /// </summary>
     public IEnumerator<Wait> CoLoadSoundBanks()
     {
@@ -63,7 +63,10 @@ public sealed partial class SoundController
         }
     }
 
-    /// <summary>Routine that stops all sounds and unloads all sound banks. Nothing can be heard until a scene loads its banks again.</summary>
+    /// <summary>
+    /// Routine that fades out all sounds except the background music, and unloads all sound banks. Sounds that are played later
+    /// can still be heard.
+    /// </summary>
     public static IEnumerator<Wait> CoUnloadBanks()
     {
         var (sound, own) = (App.Current.Sound, Instance);

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-// Each member has exactly the name of an event or state in content/sounds/.
+// This part lists the names of all sounds and pieces of music, exactly as content/sounds/ has them.
 public sealed partial class SoundController
 {
     /// <summary>

@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Plays all sounds and music of the game. The members of its enums are the names of events in the sound banks.</summary>
+/// <summary>
+/// Plays all sounds and music of the game. The members of its enums are the names of events in the sound banks, or of pieces of
+/// music.
+/// </summary>
 public sealed partial class SoundController : ApplicationSingleton<SoundController>
 {
     /// <summary>AUDIO_DEFAULT_VOLUME: the total volume at the start, 1, which is the highest. AUDIO_MIN_VOLUME: 0, silence.</summary>
@@ -16,8 +19,8 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
     string lastAmbEvent = "", currentChapterIndex = "";
 
     /// <summary>
-    /// The event that SetAMBEvent has posted last, for example to start the sound of rain. It is posted again at the start of the
-    /// next level. Set it to an empty text to prevent that.
+    /// The event that SetAMBEvent has posted last, for example to start the sound of rain. It is posted again when the next level
+    /// scene begins, unless the hero starts at a campfire there. Set it to an empty text to prevent that.
     /// </summary>
     public static string s_lastAmbEvent
     {
@@ -40,9 +43,12 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
 
     // ---- sounds
 
-    /// <summary>Plays a sound, at the position of target if given, otherwise without a position.</summary>
+    /// <summary>
+    /// Plays a sound, at the position of target if given, otherwise without a position. Members that begin with Stop_ end a sound
+    /// instead: pass the same target with which it was played.
+    /// </summary>
     public void PlaySoundEvent(SoundEvents soundEvent, SceneObject? target = null) => Post(soundEvent, nameof(PlaySoundEvent), target);
-    /// <summary>Plays a sound of the interface.</summary>
+    /// <summary>Plays any sound of the interface, not only those of clicks.</summary>
     public void PlaySoundClickedEvent(UIClickedEvents clickEvent) => Post(clickEvent, nameof(PlaySoundClickedEvent));
 
     /// <summary>
@@ -123,7 +129,10 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
     public void MuteAMB() => PostForChapter(MUTE_SCENE_AMB);
     /// <summary>Makes the ambience of the current chapter audible again after MuteAMB.</summary>
     public void UnMuteAMB() => PostForChapter(UNMUTE_SCENE_AMB);
-    /// <summary>Makes the ambience of the current chapter audible again after MuteAMB, and stops additional sounds that belong to it.</summary>
+    /// <summary>
+    /// Makes the ambience of the current chapter audible again after MuteAMB. Also stops the chapter's additional ambient sounds,
+    /// for example a crying child.
+    /// </summary>
     public void ResetAMB() => PostForChapter(RESET_SCENE_AMB);
 
     void PostForChapter(string format)
@@ -135,14 +144,14 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
     public void PlaySpecialAMB(string eventName) => AudioPostEvent(eventName);
 
     /// <summary>
-    /// Stops an additional ambience by posting this event of the sound banks. It must be the one that stops it, not the one that
-    /// has started it.
+    /// Stops an additional ambience. eventName: the event of the sound banks that stops it, such as Stop_X for an ambience that
+    /// was started with Play_X.
     /// </summary>
     public void StopSpecialAMB(string eventName) => AudioPostEvent(eventName);
 
     /// <summary>
-    /// Posts an event that starts or stops an ambience, and remembers it for the next level. Does nothing in practice scenes for
-    /// skills.
+    /// Starts or stops an ambience by posting this event of the sound banks. The event is posted again when the next level scene
+    /// begins, unless the hero starts at a campfire there. Does nothing in practice scenes for skills.
     /// </summary>
     public void SetAMBEvent(string ambEvent)
     {
@@ -151,10 +160,7 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
         AudioPostEvent(ambEvent);
     }
 
-    /// <summary>
-    /// Restores the ambience: makes it audible, stops additional sounds, and posts the event that SetAMBEvent has remembered.
-    /// Does nothing if none is remembered.
-    /// </summary>
+    /// <summary>Restores the ambience when a level's scene starts: calls ResetAMB, and posts the last event of SetAMBEvent again.</summary>
     public void SetLastMarkAmb()
     {
         if (lastAmbEvent.Length == 0) return;
@@ -164,22 +170,31 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
 
     // ---- volumes
 
-    /// <summary>Sets and saves the total volume, from 0 to 1. The next start of the game resets it to 1.</summary>
+    /// <summary>Sets the total volume, from 0 to 1. Lasts until the game ends: each start of the game sets the volume to 1.</summary>
     public void SetMasterLevel(float level) => SetLevel(AUDIO_MASTER_VALUE, "Settings_Master_Volume", level);
 
-    /// <summary>Sets and saves the volume of music, from 0 to 10.</summary>
+    /// <summary>Sets the volume of music, from 0 to 10. The next start of the game uses SettingConfig.MusicVolume instead.</summary>
     public void SetMusicLevel(float level) => SetLevel(AUDIO_MUSIC_VALUE, "Music_Volume", level);
 
-    /// <summary>Sets and saves the volume of sound effects, from 0 to 10.</summary>
+    /// <summary>Sets the volume of sound effects, from 0 to 10. The next start of the game uses SettingConfig.SFXVolume instead.</summary>
     public void SetSFXLevel(float level) => SetLevel(AUDIO_SFX_Value, "SFX_Volume", level);
 
-    /// <summary>Adapts the sound: 0 for headphones, 1 for the loudspeakers of a phone, which get narrower stereo and less bass.</summary>
+    /// <summary>
+    /// Adapts the sound to the output. Despite the name, pass 0 for headphones, and 1 for the loudspeakers of a phone, which get
+    /// narrower stereo and less bass.
+    /// </summary>
     public void SetHeadphoneState(float state) => AudioSetParameter("Speaker_Headphone", state);
 
-    /// <summary>Sets level to the saved volume of music, from 0 to 10, or to 1 if none was saved. Always returns true.</summary>
+    /// <summary>
+    /// Sets level to the saved volume of music, from 0 (silent) to 10 (full). If none was saved, sets level to only 1. Always
+    /// returns true.
+    /// </summary>
     public bool GetMusicLevel(out float level) => GetLevel(AUDIO_MUSIC_VALUE, out level);
 
-    /// <summary>Sets level to the saved volume of sound effects, from 0 to 10, or to 1 if none was saved. Always returns true.</summary>
+    /// <summary>
+    /// Sets level to the saved volume of sound effects, from 0 (silent) to 10 (full). If none was saved, sets level to only 1.
+    /// Always returns true.
+    /// </summary>
     public bool GetSFXLevel(out float level) => GetLevel(AUDIO_SFX_Value, out level);
 
     static bool GetLevel(string stored, out float level)
@@ -198,7 +213,7 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
 
     /// <summary>
     /// Posts an event of the sound banks. Play_X starts the sound X, at the position of target if given. Stop_X, Mute_X and
-    /// UnMute_X affect sounds that are playing.
+    /// UnMute_X affect playing sounds, but only those that were started with the same target, or without one if target is null.
     /// </summary>
     public void AudioPostEvent(string eventName, SceneObject? target = null) => App.Current.Sound.Post(eventName, target);
     /// <summary>

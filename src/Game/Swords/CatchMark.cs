@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Draws a brush line from a sword towards the finger that is catching it. Becomes longer and more opaque as the catch progresses.</summary>
+/// <summary>
+/// Draws a brush line from a sword or an energy ball towards the finger that is catching it. Becomes longer and more opaque as
+/// the catch progresses.
+/// </summary>
 public sealed class CatchMark : Drawable
 {
     const int Points = 6;
@@ -21,8 +24,8 @@ public sealed class CatchMark : Drawable
     float degree;
 
     /// <summary>
-    /// Sets where the line begins (start, the sword) and to which point it leads (end, the finger). degree is the progress of the
-    /// catch, from 0 (invisible) to 1.
+    /// Sets what the line shows. start: position of the sword, where the line begins. end: position of the finger, to which it
+    /// leads. degree: progress of the catch, from 0 (invisible) to 1.
     /// </summary>
     public void setCatchConnect(Vector2 start, Vector2 end, float degree) => (this.start, this.end, this.degree) = (start, end, degree);
 

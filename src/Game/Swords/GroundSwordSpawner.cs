@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Spawns new swords on the ground of a level, away from enemies and from each other if there is room. manager creates the
-/// swords. terrainList is the ground to choose from, of which only the part within area is used.
+/// Spawns new swords on the ground of a level, away from enemies and from each other if there is room. manager: creates the
+/// swords. terrainList: the ground to choose from. area: only the ground within it is used.
 /// </summary>
 public sealed class GroundSwordSpawner(SwordManager manager, IEnumerable<TerrainBlock> terrainList, Rect area)
 {

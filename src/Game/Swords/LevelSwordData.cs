@@ -9,8 +9,9 @@ public sealed class LevelSwordData : Component
     /// </summary>
     [Authored] public SceneObject? generateStartX, generateEndX;
     /// <summary>
-    /// Number of light swords (roundNormalSwordNum) and of heavy ones (roundHeavySwordNum) that the level should have, including
-    /// those that are held. Missing ones are replaced on each beat, every few seconds.
+    /// Number of swords that the level should have, including those that are held: light ones (roundNormalSwordNum) and heavy
+    /// ones (roundHeavySwordNum). Missing ones are replaced on each beat (every few seconds), as far as the visible part of the
+    /// spawn area has room for them.
     /// </summary>
     [Authored] public int roundNormalSwordNum, roundHeavySwordNum;
     /// <summary>Has no effect.</summary>
@@ -44,10 +45,7 @@ public sealed class SwordGroundControl : Component
     [Authored] readonly int generLightSwordNum = 5;
     [Authored] readonly float gapTime = 140;
 
-    /// <summary>
-    /// Called by the level's script. From now on only light swords spawn, and only in the new area. Completes the step at once,
-    /// while the area continues to follow its object.
-    /// </summary>
+    /// <summary>Script step: for the rest of the level, only light swords spawn, and only in the area that this component sets.</summary>
     public void run(DirectorTask task)
     {
         (levelSwordData.generateStartX, levelSwordData.generateEndX) = (generStartPos, generEndPos);

@@ -1,9 +1,6 @@
 namespace Vorlane;
 
-/// <summary>
-/// Tells whether a collision is reported for the first time, because both sides report it. Effects and sounds are then played
-/// only once.
-/// </summary>
+/// <summary>Tells whether a collision is reported for the first time. Both objects report it, but effects and sounds must play only once.</summary>
 public sealed class OneTimeJudge : Component
 {
     const float ClearInterval = .5f;
@@ -12,8 +9,8 @@ public sealed class OneTimeJudge : Component
     readonly List<int> keys = [];
 
     /// <summary>
-    /// Returns true for the first report of a collision between these two objects, in either order. Returns false for reports
-    /// within the next half second. After a second at the latest, a collision counts as new.
+    /// Returns true for the first report of a collision between these two objects, in either order. Further reports return false,
+    /// until the collision is forgotten after half a second to a second.
     /// </summary>
     public bool isFirstReport(SceneObject first, SceneObject second)
     {
@@ -22,12 +19,15 @@ public sealed class OneTimeJudge : Component
     }
 
     /// <summary>
-    /// Adds a key, which <see cref="tryGet"/> then accepts once. Returns false if the key is there already. Keys are removed
-    /// after half a second to a second.
+    /// Adds a number that stands for a collision. <see cref="tryGet"/> then returns true once for this number. Returns false if
+    /// the number is there already.
     /// </summary>
     public bool tryPut(int hash) => transactionLog.TryAdd(hash, (true, Time.UnscaledNow));
 
-    /// <summary>Returns true the first time it is called for a key that <see cref="tryPut"/> has added. Otherwise returns false.</summary>
+    /// <summary>
+    /// Despite its name, returns true only once for each key: at the first call after <see cref="tryPut"/> has added the key.
+    /// Otherwise returns false.
+    /// </summary>
     public bool tryGet(int hash)
     {
         if (!transactionLog.TryGetValue(hash, out var put) || !put.CanBeTaken) return false;
@@ -35,7 +35,7 @@ public sealed class OneTimeJudge : Component
         return true;
     }
 
-    /// <summary>Starts to remove old keys regularly.</summary>
+    /// <summary>Starts to forget old collisions regularly, so that the same objects can collide again.</summary>
     protected override void Start() => StartRoutine(Purge());
 
     IEnumerator<Wait> Purge()

@@ -13,9 +13,8 @@ public sealed partial class Sword
     public void exitReound() => startRebound = false;
 
     /// <summary>
-    /// Called when the sword collides with another one. It bounces off, loses a life or breaks, depending on the types of both.
-    /// Nothing happens between swords of the same side or with neutral ones. other is the detector of the other sword, me that of
-    /// this one.
+    /// Called when the sword collides with another one. If they fight for opposite sides, this one may bounce off, lose a life or
+    /// break. other, me: collision detectors of the other sword and of this one.
     /// </summary>
     public void performSwordCollision(SwordToSwordCollision other, SwordToSwordCollision me)
     {

@@ -18,8 +18,8 @@ public sealed partial class Sword
         && first != other && first.curTeam != curTeam;
 
     /// <summary>
-    /// Handles a contact with everything except swords: hurts targets, bounces off shields and weapons, sticks in the ground, and
-    /// breaks at walls.
+    /// Handles a contact with everything except swords: the sword loses a life at a target, bounces off shields and weapons,
+    /// sticks in the ground, and breaks at walls. Doesn't deal the sword's damage: the target takes it by itself.
     /// </summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
@@ -79,9 +79,10 @@ public sealed partial class Sword
     // ---- bouncing off
 
     /// <summary>
-    /// Knocks the sword away in the direction dir, spinning, at the end of the frame, so that its holder loses it.
-    /// normalizedForce is the strength of the push, normalizedTorqueForce that of the spin, both from 0 to 1. materialType is
-    /// what the sword has hit, for the sound. obj has no effect.
+    /// Knocks the sword away at the end of the frame, so that it spins and its holder loses it. Does nothing if the sword still
+    /// spins from the last time. dir: direction of the push. normalizedForce: strength of the push, from 0 to 1, the maximum.
+    /// normalizedTorqueForce: the same for the spin, whose direction is random. materialType: what the sword has hit, for the
+    /// sound. obj has no effect.
     /// </summary>
     public void rebound(SceneObject? obj, Vector2 dir, float normalizedForce, float normalizedTorqueForce, MaterialType materialType)
     {

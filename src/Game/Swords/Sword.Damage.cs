@@ -5,7 +5,7 @@ namespace Vorlane;
 // The part of Sword about its lives, its fire, and the damage that it deals.
 public sealed partial class Sword
 {
-    /// <summary>Number of further hits after which the sword breaks: 1 for a light sword, usually more for a heavy one.</summary>
+    /// <summary>How many more hits the sword can do. It breaks with the last one. 1 for a light sword, usually more for a heavy one.</summary>
     public int livesLeft { get; private set; }
     int maxLives;
     Holder livesSetBy; // the holder for whom livesLeft was set
@@ -18,8 +18,8 @@ public sealed partial class Sword
 
     void resetDamage() => setDamage(swordData.damage, false);
     /// <summary>
-    /// Sets the damage of a hit, until the sword is caught again or released. If shootSaturation is true, one hit of a shot heavy
-    /// sword can do the damage of several hits: as many as the target needs to die. Each of them costs a life.
+    /// Sets the damage of a hit, until the sword is caught again or released. shootSaturation: true if a shot heavy sword can do
+    /// the damage of several hits at once.
     /// </summary>
     public void setDamage(int damage, bool shootSaturation) => (this.damage, this.shootSaturation) = (damage, shootSaturation);
 
@@ -27,8 +27,8 @@ public sealed partial class Sword
     public void limitDamage(float maxDamage) => damage = (int)Math.Min(damage, maxDamage);
 
     /// <summary>
-    /// Sets how a heavy sword bounces back after a hit. shootReboundDegree is the angle between its way back and the way it came,
-    /// in degrees. shootReboundForce is the impulse after a shot, dragReboundFrce the impulse while the sword is held.
+    /// Sets how a heavy sword bounces back after a hit. shootReboundDegree: angle between its path and straight back, in degrees;
+    /// the side is random. shootReboundForce: impulse if the sword was shot. dragReboundFrce: impulse if the sword is held.
     /// </summary>
     public void setHeavyReboundParam(float shootReboundDegree, float shootReboundForce, float dragReboundFrce) =>
         (this.shootReboundDegree, this.shootReboundForce, this.dragReboundFrce) = (shootReboundDegree, shootReboundForce, dragReboundFrce);
@@ -38,9 +38,8 @@ public sealed partial class Sword
     // ---- damage to others
 
     /// <summary>
-    /// Returns true if the sword can hurt a target now. Returns false while the sword is neutral or stuck in the ground, and if a
-    /// shield protects the target. instanceID is the Id of the target's object. extraData is false for a ghost, which only ghost
-    /// swords hurt.
+    /// Returns true if the sword can hurt a target now. instanceID: Id of the target's object. extraData: false for a ghost, true
+    /// for other targets.
     /// </summary>
     public bool canHurtObject(int instanceID, object? extraData)
     {
@@ -51,8 +50,8 @@ public sealed partial class Sword
     }
 
     /// <summary>
-    /// Returns the damage of a hit. selfLife is the health of the target, or float.MaxValue if it has none. It only matters for a
-    /// shot heavy sword that can do the damage of several hits at once: it does just enough to defeat the target.
+    /// Returns the damage of a hit. Call it once for each hit, because critical hits are random. selfLife: health of the target,
+    /// or float.MaxValue if it has none.
     /// </summary>
     public DamageInfo getDamage(float selfLife)
     {
@@ -71,8 +70,8 @@ public sealed partial class Sword
     }
 
     /// <summary>
-    /// Takes the lives that a shot heavy sword of the hero has spent on a hit, and breaks it after the last one. Does nothing for
-    /// other swords, which lose their lives when they touch the target.
+    /// Called after the sword has hurt a target. Only matters for the hero's heavy swords that can spend several lives on one
+    /// hit: takes these lives, and breaks the sword if none is left. instanceID has no effect.
     /// </summary>
     public void afterHurtObject(int instanceID)
     {
@@ -86,8 +85,9 @@ public sealed partial class Sword
     // ---- lives
 
     /// <summary>
-    /// Sets after how many hits the sword breaks while this holder has it. Earlier hits still count, unless the last call was for
-    /// another holder. Shows the lives on a heavy sword of the hero.
+    /// Sets the sword's lives: the number of hits after which it breaks. holder: who holds the sword. A new holder gets all these
+    /// lives. If the holder is the same as before, lives that the sword has lost stay lost. On a heavy sword of the hero, the
+    /// lives become visible.
     /// </summary>
     public void setMaxLife(int maxLife, Holder holder)
     {
@@ -216,7 +216,8 @@ public sealed partial class Sword
     }
 
     /// <summary>
-    /// Triggers an explosion if the sword burns. That ends the fire of a light sword, while a heavy one explodes at every hit.
+    /// Triggers an explosion if the sword burns. A light sword then stops burning. A heavy sword burns on, and explodes again at
+    /// its next hit.
     /// </summary>
     public void ExplodeFire()
     {

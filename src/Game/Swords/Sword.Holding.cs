@@ -6,8 +6,8 @@ public sealed partial class Sword
     ControlPower curControlPower;
 
     /// <summary>
-    /// Who holds the sword, or None. After a shot, or if the hero has released the sword, this is still the last holder until it
-    /// gets stuck or is knocked away. Don't set it: use catchDirectly or free.
+    /// Who holds the sword, or None. Only read this: to change the holder, call catchDirectly or free. A sword that was shot, or
+    /// that the hero has released, keeps its last holder until it gets stuck or is knocked away.
     /// </summary>
     public Holder CurHolder { get; set; }
 
@@ -38,8 +38,8 @@ public sealed partial class Sword
     SwordAppearanceState heldAppearance => curTeam == Team.playerSide ? SwordAppearanceState.caughtByHero : SwordAppearanceState.caughtByEnemy;
 
     /// <summary>
-    /// Shows the sword in formation with others that are held, while its body moves on its own. slot is its place from one end
-    /// (-1) to the other (1), direction where all of them point, and position where it is shown. A heavy sword is only turned.
+    /// Moves the image of a held sword, to show the sword in formation with others. position: where the image is shown.
+    /// direction: where the image points. slot: place in the formation, from -1 (one end) to 1 (the other end).
     /// </summary>
     public void showInFormation(float slot, Vector2 direction, Vector2 position) =>
         landing.ShowInFormation(isHeavy ? 0 : slot, direction, isHeavy ? Object.Position2D : position);

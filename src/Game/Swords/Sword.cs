@@ -3,12 +3,12 @@ using static Vorlane.Sword.SwordEvent;
 namespace Vorlane;
 
 /// <summary>
-/// A flying sword. Lies around until the hero or an enemy catches it. Its holder moves and shoots it, and it hurts the other
-/// side. Its position is that of the blade, but it is pulled and caught at the head in front.
+/// A flying sword, which is pulled and caught at its front end, the head. The hero or an enemy catches the sword, and shoots it
+/// at the other side.
 /// </summary>
 public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMsgHandler, IEnvironmentAffectHandler
 {
-    /// <summary>Who holds a sword. None if it lies around, or after its holder has lost it.</summary>
+    /// <summary>Who holds a sword. While a shot sword flies, this is still its shooter. None if the sword lies around or was knocked away.</summary>
     public enum Holder { None, Hero, Monster, Boss }
 
     const float ShootMaxSpeed = 13, ShootMaxPower = 100;
@@ -30,8 +30,8 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     readonly CatchForceParam catchParam = new();
 
     /// <summary>
-    /// Raised when the sword is caught, shot, released or knocked away, and when it gets stuck. After a shot, CurHolder is None
-    /// while the subscribers are called.
+    /// Raised when the sword is put into use, caught, shot, released or knocked away, and when it gets stuck. While this is
+    /// raised for a shot, CurHolder is None. Right afterwards, CurHolder is the one who has shot the sword.
     /// </summary>
     public event Action<Sword>? swordControllerChangedEvent;
 
@@ -40,22 +40,25 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
 
     /// <summary>The state machine of the sword. Null while the sword is out of use.</summary>
     public FSM<Sword, SwordEvent>? fsm { get; private set; }
-    /// <summary>Shows the sprite of the sword, for the current level of the hero's skill.</summary>
+    /// <summary>Shows the sprite of the sword: that for level 1 of the hero's skill, until setAppearanceLevel is called.</summary>
     public SwordAppearance appearance { get; private set; } = null!;
 
-    /// <summary>For whom the sword was made. Set by SwordFactory, which uses it and the type to find the pool of the sword.</summary>
+    /// <summary>
+    /// Who the sword was created for: the hero, an enemy, a boss, or nobody. Stays the same if somebody else catches the sword.
+    /// Set by SwordFactory.
+    /// </summary>
     public SwordFactory.SwordAppearanceType appearanceType;
 
-    /// <summary>The body at the tip in front, which leads the flight.</summary>
+    /// <summary>The physics body of the sword's head, its front end, which leads the flight.</summary>
     public Body SwordHead => swordHead;
-    /// <summary>The body on which the holder's force acts instead of the head. Null for light swords.</summary>
+    /// <summary>The body at which a heavy sword is pulled. Null for light swords.</summary>
     public Body? SwordForceHead => headForcePoint;
     /// <summary>The body of the blade, which follows the head.</summary>
     public Body SwordBody => swordbody;
     /// <summary>Detects collisions with other swords.</summary>
     [field: Authored] public SwordToSwordCollision swordToSwordCollision { get; } = null!;
     public SwordType type => swordData.swordType;
-    /// <summary>Velocity of the head, in units per second. Never longer than the current maximum speed.</summary>
+    /// <summary>Despite its name, the velocity of the head, in world units per second. Never longer than the current maximum speed.</summary>
     public Vector2 moveDir => getSpeed();
 
     bool isHeavy => type == SwordType.heavySword;
@@ -118,8 +121,8 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     protected override void LateUpdate() => preHeadPos = headPos;
 
     /// <summary>
-    /// Places a new sword with its tip at this position at once, and only shows how it falls there from the sky. Nobody can catch
-    /// it until it has landed.
+    /// Places a new sword with its tip at this position. Its sprite then falls there from the sky, and nobody can catch the sword
+    /// until it has landed.
     /// </summary>
     public void fallFromSky(Vector2 tipPosition)
     {
@@ -137,9 +140,9 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
 
     /// <summary>Returns the position of the sword's head, not of its blade.</summary>
     public Vector3 getBodyPos() => swordHead.Object.Position;
-    /// <summary>Returns the velocity of the head, in units per second. Never longer than the current maximum speed.</summary>
+    /// <summary>Returns the velocity of the head, in world units per second. Never longer than the current maximum speed.</summary>
     public Vector2 getSpeed() => SwordBodies.limitLength(swordHead.Velocity, curNormalMaxSpeed);
-    /// <summary>Sets the velocity of the whole sword, in units per second.</summary>
+    /// <summary>Sets the velocity of the whole sword, in world units per second.</summary>
     public void setSpeed(Vector2 speed) => bodies.setSpeed(speed);
     /// <summary>
     /// Sets the mass of the head and of the blade. Lasts until resetMass is called, or until the sword is released, shot or
@@ -150,8 +153,9 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     public void resetMass() => bodies.resetMass();
 
     /// <summary>
-    /// Tells how the sword bends grass: with half of the full strength, in the direction of its flight, and only right at its
-    /// position. canDestory has no effect.
+    /// Tells how the sword bends grass, in the direction of its flight. pos: the sword's position. affectDireNormali: direction
+    /// and strength of the push. radius is always 0, and canDestory has no effect. Always returns true: a sword high above the
+    /// grass bends it less.
     /// </summary>
     public bool getAffectInfo(out Vector3 pos, out Vector2 affectDireNormali, out float radius, out bool canDestory)
     {
@@ -167,9 +171,9 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     object? send(ID message, object? data = null, bool retFromGlobal = false) => hasInit ? fsm?.onMessage(new(message, data), retFromGlobal) : null;
 
     /// <summary>
-    /// Continues a catch by one frame. Returns true once holder has the sword. Returns false while the catch continues, while the
-    /// sword still falls from the sky, and if controlPower, the strength of the catcher, is too low. The whole catch takes
-    /// sourCatchSecond / catchRatio seconds. catchDegree is its progress, from 0 to 1.
+    /// Call this in every frame until it returns true: holder has the sword then. controlPower: strength of the catcher.
+    /// sourCatchSecond: seconds that the catch takes. catchRatio: speed of the catch, where 2 halves the time. catchDegree:
+    /// progress of the catch, from 0 to 1.
     /// </summary>
     public bool tryToCatch(ControlPower controlPower, float sourCatchSecond, out float catchDegree, Holder holder, float catchRatio)
     {
@@ -208,8 +212,8 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     public void free() => send(ID.free, this);
 
     /// <summary>
-    /// Pulls the sword with a force, if it is held. Call it in each physics step. posVec is the offset from the sword's head to
-    /// where its holder wants it. A sword in the ground isn't pulled through terrain.
+    /// Pulls a held sword. Call this in each physics step. force: direction and strength of the pull. posVec: offset from the
+    /// sword's head to where its holder wants it.
     /// </summary>
     public void drag(Vector2 posVec, Vector2 force)
     {
@@ -218,9 +222,8 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     }
 
     /// <summary>
-    /// Shoots a held sword at destPos, after it has turned there for adjustTime seconds. normalizedForce is a fraction of the
-    /// maximum force, up to 1. moveparam describes a curved path, null a straight one. A sword that is still in the ground stays
-    /// there, and its holder loses it.
+    /// Shoots a held sword at destPos. normalizedForce: fraction of the maximum force, up to 1. adjustTime: seconds in which the
+    /// sword first turns there. moveparam: a curved path, or null for a straight one.
     /// </summary>
     public void shoot(Vector2 destPos, float normalizedForce, float adjustTime, PureMoveAbility.moveParam? moveparam)
     {
@@ -230,9 +233,15 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
         sound.PlaySoundEvent(isHeavy ? SoundController.SoundEvents.Play_ZhongJian_atk : SoundController.SoundEvents.Play_QingJian_atk, Object);
     }
 
-    /// <summary>Moves the sword to the position and angle of transform within duration seconds, where the hero can then step on it.</summary>
+    /// <summary>
+    /// Moves the sword to the position and angle of transform within duration seconds, where the hero can then step on it.
+    /// Doesn't work while the sword is stuck in the ground, or spins because it was knocked away.
+    /// </summary>
     public void turnToTreadState(SceneObject transform, float duration) => send(ID.treadIn, new TreadParam(transform, duration));
-    /// <summary>Called when the hero has stepped off the sword, which then returns to its holder, or falls if it was released meanwhile.</summary>
+    /// <summary>
+    /// Called when the hero has stepped off the sword, which then returns to its holder. If it was shot or released before,
+    /// nobody holds it afterwards.
+    /// </summary>
     public void turnOutTreadState() => send(ID.treadOut);
 
     /// <summary>Sets the maximum speed, in units per second, until the sword is shot or its holder changes.</summary>
@@ -251,19 +260,21 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
 
     /// <summary>Returns the position of the sword's head.</summary>
     public Vector2 getCatchPointPos() => headPos;
-    public Team getTeam() => curTeam;
     /// <summary>
-    /// Returns the strength of the sword's holder, or of the last one who has tried to catch it. A weaker catcher can't take the
-    /// sword.
+    /// Returns the side for which the sword fights. A sword that was shot still fights for the same side while it flies. A sword
+    /// that lies around or was knocked away is neutral.
     /// </summary>
+    public Team getTeam() => curTeam;
+    /// <summary>Returns how strong a catcher must be at least. ControlPower.nothing if anyone can catch the sword.</summary>
     public ControlPower getControlPower() => curControlPower;
+    /// <summary>Returns the type of the sword.</summary>
     public SwordType getSwordType() => type;
     /// <summary>Returns this sword, whatever the type of the stream.</summary>
     public Sword getCatchSword(StreamData.StreamType type) => this;
 
     /// <summary>
-    /// Returns true if terrain lies between the sword and a point. headToVec2 is the offset from the sword's head to that point.
-    /// May miss terrain directly in front of the point. Always false for ghost swords, which fly through terrain.
+    /// Returns true if terrain lies between the sword and a point. headToVec2: offset from the sword's head to that point. May
+    /// miss terrain directly in front of the point. Always false for ghost swords, which fly through terrain.
     /// </summary>
     public bool hasTerrainBlockInBetween(Vector2 headToVec2)
     {

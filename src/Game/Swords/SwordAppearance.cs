@@ -28,12 +28,12 @@ public sealed class SwordAppearance : Component
 
     /// <summary>Returns the kind of holder whose sprite is shown.</summary>
     public SwordAppearanceState getState() => curAppearance?.state ?? SwordAppearanceState.uncaught;
-    /// <summary>Returns the object of the sprite.</summary>
+    /// <summary>Returns the object that shows the sword's sprite. It is always the same object, whoever holds the sword.</summary>
     public SceneObject getAppearanceTrans() => appearanceTexture.Object;
 
     /// <summary>
-    /// Shows the sprite for this kind of holder, or the last one of the list if there is none for it. If that sprite is shown
-    /// already, does nothing, unless forceSet is true, which restarts its effect.
+    /// Shows the sprite for this kind of holder, or the last one of the list if there is none for it. forceSet: true to restart
+    /// the sprite's effect, even if the sprite is shown already.
     /// </summary>
     public void changeApperanceState(SwordAppearanceState state, bool forceSet)
     {

@@ -1,15 +1,15 @@
 namespace Vorlane;
 
 /// <summary>
-/// The connected physics bodies of a sword: a head that is pulled, and a blade that follows. Heavy swords are pulled at a
-/// separate point (forcePoint), which others don't have. weight is the gravity on a sword without a holder, relative to normal
-/// gravity.
+/// The connected physics bodies of a sword: a head, and a blade that follows. forcePoint: a third body, at which a heavy sword is
+/// pulled; null for light swords. weight: gravity on a sword without a holder, where 1 is normal.
 /// </summary>
 public sealed class SwordBodies(Body head, Body blade, Body? forcePoint, float weight)
 {
+    /// <summary>The drag of a physics body, stored to restore it later.</summary>
     readonly record struct DragSettings(float Drag, float AngularDrag)
     {
-        /// <summary>Returns the current drag of a body.</summary>
+        /// <summary>Reads the current drag of a body, to restore it later.</summary>
         public static DragSettings From(Body body) => new(body.Drag, body.AngularDrag);
     }
 
@@ -56,15 +56,12 @@ public sealed class SwordBodies(Body head, Body blade, Body? forcePoint, float w
 
     // ---- drag
 
-    /// <summary>Restores the authored drag, and lets the sword rotate again.</summary>
+    /// <summary>Gives the sword its normal drag again, and lets it rotate. Undoes removeDrag and setGroundDrag.</summary>
     public void restoreDrag() => setDrag(headDrag, bladeDrag, pointDrag);
     /// <summary>Removes all drag, and lets the sword rotate again.</summary>
     public void removeDrag() => setDrag(default, default, default);
 
-    /// <summary>
-    /// Sets the high drag of a sword that is stuck in the ground. isHeavy is true for a heavy sword, which gets much more drag
-    /// than others. If absolute is true, the sword also stops at once and can't rotate.
-    /// </summary>
+    /// <summary>Slows down a sword that is stuck in the ground. isHeavy: true for a heavy sword. absolute: true to stop the sword at once.</summary>
     public void setGroundDrag(bool isHeavy, bool absolute)
     {
         if (isHeavy) setDrag(new(1000, 1000), new(1000, 1000), new(1000, 1000));

@@ -2,7 +2,7 @@ namespace Vorlane;
 
 /// <summary>
 /// Shows the state of a sword: the progress of a catch or a split, a glow while anyone can catch it, its trail, and the lives of
-/// a heavy sword.
+/// a heavy sword as written characters.
 /// </summary>
 public sealed class SwordEffect : Component
 {
@@ -50,7 +50,7 @@ public sealed class SwordEffect : Component
         if (time != 0) particles.Show(time);
     }
 
-    /// <summary>Plays the effect of a successful catch, which is also that of a split.</summary>
+    /// <summary>Plays the effect for a sword that was just caught, or has just split into several.</summary>
     public void playCatchAni() => catchSuccessVfxs?.Play();
 
     /// <summary>Shows or hides the glow of a sword that anyone can catch.</summary>
@@ -78,14 +78,14 @@ public sealed class SwordEffect : Component
         return tail;
     }
 
-    /// <summary>Detaches the trail of a held sword. It stays in the air and is removed after this delay, in seconds.</summary>
+    /// <summary>Detaches the trail of a held sword. The trail stays in the air for delayTime seconds.</summary>
     public void HideNormalTail(float delayTime)
     {
         if (normalTailActor is { } tail) detachTail(tail, delayTime);
         normalTailActor = null;
     }
 
-    /// <summary>Detaches the trail of a shot, with its end at endPos. It stays in the air and is removed after this delay, in seconds.</summary>
+    /// <summary>Detaches the trail of a shot, with its end at endPos. The trail stays in the air for delayTime seconds.</summary>
     public void HideShootTail(float delayTime, Vector3 endPos)
     {
         if (shootTail is not { } tail) return;
@@ -103,7 +103,10 @@ public sealed class SwordEffect : Component
 
     // ---- words, one for each life of a heavy sword
 
-    /// <summary>Shows the lives of a heavy sword as written characters above it: curNum of them, in a row with room for maxNum.</summary>
+    /// <summary>
+    /// Shows the lives of a heavy sword as a row of written characters above it. maxNum: number of characters. curNum: number of
+    /// lives that are left; the other characters are dark.
+    /// </summary>
     public void showHeavyMaxWords(int maxNum, int curNum)
     {
         if (heavyWordRoot is null || maxNum <= 0 || maxNum < curNum) return;
@@ -136,7 +139,10 @@ public sealed class SwordEffect : Component
         words.LocalPosition = position with { Y = isTurned ? -Math.Abs(position.Y) : Math.Abs(position.Y) };
     }
 
-    /// <summary>Breaks the character that shows the life with this index, counted from 0.</summary>
+    /// <summary>
+    /// Shatters the written character that stands for one life of the sword. index: the character's place in the row, counted
+    /// from 0. The sword loses its lives from the highest index down to 0.
+    /// </summary>
     public void setHeavyBreakWords(int index)
     {
         if (index < 0 || index >= heavyWords.Length) return;
@@ -148,7 +154,7 @@ public sealed class SwordEffect : Component
         shards.playOnce(1.5f, null, true);
     }
 
-    /// <summary>Shows the first wordNum characters that stand for lives, and hides the others.</summary>
+    /// <summary>Shows the first wordNum of the written characters that stand for lives, and hides the others.</summary>
     public void setLightWords(int wordNum)
     {
         if (wordNum < 0 || wordNum > heavyWords.Length) return;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-// The part of Sword with the messages to its state machine. Those that are sent every frame are reused.
+// The part of Sword with the messages to its state machine. Messages that are sent every frame are reused.
 public sealed partial class Sword
 {
     /// <summary>
@@ -10,30 +10,29 @@ public sealed partial class Sword
     public readonly record struct SwordEvent(SwordEvent.ID eventID, object? eventData)
     {
         /// <summary>
-        /// What happens to the sword. freeze: it gets stuck in the ground. exitFreezeSub: it comes out of the ground.
-        /// controlForce: its holder pulls it. free: its holder releases it. rebound: it is knocked away. treadIn, treadOut: it
-        /// becomes a step for the hero, and is no longer one.
+        /// What happens to the sword. freeze, exitFreezeSub: it gets stuck in the ground, or comes out. controlForce: its holder
+        /// pulls it. free: its holder releases it. rebound: it is knocked away. treadIn, treadOut: the hero steps on it, or off.
         /// </summary>
         public enum ID { tryToCatch, catchDirectly, freeze, exitFreezeSub, controlForce, free, shoot, rebound, treadIn, treadOut, dead }
     }
 
-    /// <summary>An attempt to catch a sword: how strong the catcher is, how long the catch takes, and for whom.</summary>
+    /// <summary>An attempt to catch a sword: how strong the catcher is, how long the catch takes, and who gets the sword.</summary>
     public sealed class CatchForceParam
     {
         /// <summary>Strength of the catcher. A sword can't be taken from a stronger holder.</summary>
         public ControlPower controlPower;
-        /// <summary>catchSecond: seconds that the catch takes if catchRatio is 1. catchRatio: factor for how fast it progresses.</summary>
+        /// <summary>catchSecond: seconds that the catch takes. catchRatio: speed of the catch, where 2 halves the time.</summary>
         public float catchSecond, catchRatio;
         /// <summary>Who holds the sword after the catch.</summary>
         public Holder holder;
     }
 
-    /// <summary>Result of an attempt to catch a sword.</summary>
+    /// <summary>Result of an attempt to catch a sword: whether it is caught now, and how far the catch has progressed.</summary>
     public sealed class CatchForceReturn
     {
         /// <summary>True once the sword is caught.</summary>
         public bool haveCatch;
-        /// <summary>Progress of the catch, from 0 to 1.</summary>
+        /// <summary>Progress of the catch, from 0 to 1, and 0 again once the sword is caught.</summary>
         public float catchDegree;
     }
 
@@ -47,8 +46,8 @@ public sealed partial class Sword
     }
 
     /// <summary>
-    /// A shot at destPos. forceMagnitude is a fraction of the maximum force, delayTime the seconds before the flight. With
-    /// rotateFixDelay, the sword turns gradually meanwhile. moveparam is a curved path; null means a straight one.
+    /// A shot at destPos. forceMagnitude: fraction of the maximum force. delayTime: seconds before the flight. rotateFixDelay:
+    /// true if the sword turns gradually during that time. moveparam: a curved path, or null for a straight one.
     /// </summary>
     public sealed record ShootParam(Vector2 destPos, float forceMagnitude, float delayTime, bool rotateFixDelay,
         PureMoveAbility.moveParam? moveparam);
@@ -59,9 +58,15 @@ public sealed partial class Sword
     /// </summary>
     public sealed record ReboundParam(Vector2 impactDire, float normalizedForce, float normalizedTorqueForce);
 
-    /// <summary>How a sword gets stuck. If absolute, it stops at once and can't rotate.</summary>
+    /// <summary>
+    /// How a sword gets stuck in the ground. absolute: if true, the sword stops at once and can't rotate. If false, a high drag
+    /// slows it down.
+    /// </summary>
     public sealed record FreezeParam(bool absolute);
 
-    /// <summary>Where the hero will step on a sword: the sword moves to the position and angle of transform within duration seconds.</summary>
+    /// <summary>
+    /// Tells a sword where the hero will step on it. The sword moves to the position and angle of transform within duration
+    /// seconds.
+    /// </summary>
     public sealed record TreadParam(SceneObject transform, float duration);
 }

@@ -3,14 +3,20 @@ namespace Vorlane;
 /// <summary>Creates flying swords, and reuses those that were returned.</summary>
 public sealed class SwordFactory : Component
 {
-    /// <summary>For whom a sword is made, which decides its prefab. Holders without their own prefabs get those of the environment.</summary>
+    /// <summary>
+    /// Who a sword is created for: the hero, an enemy or a boss. This decides its prefab. fromEnvironment: for nobody; the sword
+    /// lies around in the level. If there is no prefab for the hero, enemies or bosses, they get swords of fromEnvironment.
+    /// </summary>
     public enum SwordAppearanceType { fromEnvironment, fromHero, fromEnemy, fromBoss }
 
-    /// <summary>The prefabs for one type of sword, made for one kind of holder.</summary>
+    /// <summary>
+    /// The prefabs for swords of one type that are created for the same kind of owner, such as the hero. Each new sword uses one
+    /// of them, at random.
+    /// </summary>
     public sealed class SwordPrefab
     {
         public SwordType swordType;
-        /// <summary>For whom these swords are made.</summary>
+        /// <summary>Who these swords are created for: the hero, enemies, bosses, or nobody.</summary>
         public SwordAppearanceType appearanceType;
         /// <summary>One of these is chosen at random for each new sword.</summary>
         public Prefab<Sword>[] prefabList = [];
@@ -40,9 +46,9 @@ public sealed class SwordFactory : Component
     }
 
     /// <summary>
-    /// Returns a sword from the pool, or a new one. Call its init, which also resets a reused sword. pos is its position in the
-    /// world, or counts from the parent if isLocalPos is true. rot is its rotation in degrees. Returns null if there is no
-    /// prefab.
+    /// Returns a sword from the pool, or a new one. Call its init, which also resets a reused sword. type: light, heavy or ghost.
+    /// appearanceType: who the sword is for, such as the hero, which decides its prefab. pos: position in the world, or relative
+    /// to the parent if isLocalPos is true. rot: rotation in degrees. Returns null if there is no prefab.
     /// </summary>
     public Sword? getObject(SwordAppearanceType appearanceType, SwordType type, SceneObject? parent, Vector3 pos, bool isLocalPos, float rot)
     {
@@ -76,13 +82,12 @@ public sealed class SwordFactory : Component
         return sword;
     }
 
-    /// <summary>Hides a sword and returns it to its pool. The result is false if the sword was destroyed.</summary>
+    /// <summary>Hides a sword and returns it to its pool. Returns false if the sword was destroyed.</summary>
     public bool returnObject(Sword obj) => pools.returnObject((obj.type, obj.appearanceType), obj);
 
     /// <summary>
-    /// Creates a flying blade for the hero's light sword wave. Always a new one, whose init must still be called. pos is in the
-    /// world, or relative to the parent if isLocalPos is true. rot is the rotation in degrees. Returns null if there is no
-    /// prefab.
+    /// Creates a flying blade for the light wave skill. Always a new one, whose init must still be called. pos: position in the
+    /// world, or relative to the parent if isLocalPos is true. rot: rotation in degrees. Returns null if there is no prefab.
     /// </summary>
     public LightSwordWaveItem? getWaveObject(SceneObject? parent, Vector3 pos, bool isLocalPos, float rot)
     {
@@ -93,7 +98,7 @@ public sealed class SwordFactory : Component
         return item;
     }
 
-    /// <summary>Destroys a blade of the light sword wave: these have no pool. Always returns false.</summary>
+    /// <summary>Despite its name, destroys a flying blade of the light wave skill. The returned value has no meaning.</summary>
     public bool returnWaveObject(LightSwordWaveItem obj)
     {
         obj.Object.Destroy();

@@ -2,10 +2,13 @@ using static Vorlane.Sword.SwordEvent;
 
 namespace Vorlane;
 
-// The part of Sword with GlobalState, which does what is the same in all its states.
+// A flying sword. This part of the class has GlobalState, which does what is the same in all states of the sword.
 public sealed partial class Sword
 {
-    /// <summary>Handles in every state how a sword is caught, knocked away and broken, and removes swords that get lost.</summary>
+    /// <summary>
+    /// Runs besides each of the other states. Handles how a sword is caught, knocked away and broken, and removes swords that get
+    /// lost.
+    /// </summary>
     public sealed class GlobalState : BaseState<Sword, SwordEvent>
     {
         /// <summary>Seconds for which the progress of a catch is kept after the last attempt. After that, it decreases.</summary>
@@ -77,8 +80,8 @@ public sealed partial class Sword
         }
 
         /// <summary>
-        /// Lets the progress of an interrupted catch decrease, and removes a sword that flies or falls for too long, or has left
-        /// the view after a miss.
+        /// If nobody is catching the sword any more, lets the progress of the catch fall back to 0. Also removes a sword that
+        /// flies or falls for too long, or has left the view after a miss.
         /// </summary>
         public override void update(Sword owner)
         {
@@ -111,7 +114,7 @@ public sealed partial class Sword
             visual.LocalRotation = restRotation + Math.Clamp(offset, -maxShakeRotate, maxShakeRotate);
         }
 
-        /// <summary>Ends the shaking: puts the visuals back into their rest position.</summary>
+        /// <summary>Despite its name, ends the shaking: puts the visuals back into their rest position.</summary>
         public void resume() => visual.LocalRotation = restRotation;
     }
 }

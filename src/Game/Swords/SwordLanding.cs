@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Moves the visuals of a sword, but not its bodies. New swords fall from the sky, stuck ones quiver and stand in the ground, and
-/// held ones fly in formation along the stroke.
+/// Animates the image of a sword: new swords fall from the sky, stuck ones quiver and stand in the ground, and held ones fly in
+/// formation along the stroke. Only the image moves, not the physics bodies that hit others.
 /// </summary>
 public sealed class SwordLanding : Component
 {
@@ -59,7 +59,7 @@ public sealed class SwordLanding : Component
     public bool IsFalling => timeSinceFall < fallTime;
     bool IsQuivering => timeSinceQuiver < 2;
 
-    /// <summary>Remembers where the visuals belong.</summary>
+    /// <summary>Stores the normal position of the sword's image, to which it returns after each animation.</summary>
     protected override void Wake()
     {
         basePosition = Object.LocalPosition;
@@ -85,8 +85,8 @@ public sealed class SwordLanding : Component
     }
 
     /// <summary>
-    /// Shows the sword in formation with others. slot is its place among them, from -1 to 1, direction where all of them point,
-    /// and position where it is shown.
+    /// Shows the sword in formation with others. slot: its place from one end (-1) to the other (1). direction: where all of them
+    /// point. position: where the sword is shown.
     /// </summary>
     public void ShowInFormation(float slot, Vector2 direction, Vector2 position)
     {
@@ -94,7 +94,10 @@ public sealed class SwordLanding : Component
         if (direction != default) formationAngle = MathF.Atan2(direction.Y, direction.X) * 180 / MathF.PI;
     }
 
-    /// <summary>Lets the visuals return smoothly to the body of the sword.</summary>
+    /// <summary>
+    /// Ends what ShowInFormation has started: the sword is no longer shown in a row with others, and its visuals return smoothly
+    /// to its body.
+    /// </summary>
     public void LeaveFormation() => (formationSlot, isInFormation) = (0, false);
 
     /// <summary>Calls the action when the sword has landed, or at once if it isn't falling. Replaces an action that still waits.</summary>
@@ -131,8 +134,8 @@ public sealed class SwordLanding : Component
     }
 
     /// <summary>
-    /// Compares this sword with another one that would stand at x, leaning by lean degrees. Returns the difference of their
-    /// angles in degrees. Returns 0 if their hilts would touch, and infinity if they are far apart or this sword isn't standing.
+    /// Returns how differently this sword and another one lean in the ground, in degrees. 0 if their hilts would touch, infinity
+    /// if they are far apart. x: position of the other sword. lean: its angle from upright, in degrees.
     /// </summary>
     public float LeanDifferenceTo(float x, float lean)
     {
@@ -153,7 +156,7 @@ public sealed class SwordLanding : Component
         crack?.Object.Active = false;
     }
 
-    /// <summary>X coordinate at which the sword is shown to enter the ground.</summary>
+    /// <summary>X coordinate in the world at which the image of a stuck sword enters the ground.</summary>
     public float GroundX => Object.Position2D.X - shownDepth * Object.Right.X;
 
     /// <summary>Moves the visuals one frame further, and calls the action of WhenLanded after the fall.</summary>

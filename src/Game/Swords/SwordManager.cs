@@ -14,7 +14,7 @@ public sealed class SwordManager : BaseActorManager, IManager
     readonly List<BaseActor> tempAimSwords = [];
     SceneObject? swordsContainerRoot;
 
-    /// <summary>Raised when a sword of the level is caught, shot, freed or knocked away, and when it gets stuck.</summary>
+    /// <summary>Raised when a sword of the level is created, caught, shot, freed or knocked away, and when it gets stuck.</summary>
     public event Action<Sword>? swordControllerChangedEvent;
 
     /// <summary>True from the beginning of a ride on a sword until the hero dismounts. Stays true if she dies in between.</summary>
@@ -35,7 +35,7 @@ public sealed class SwordManager : BaseActorManager, IManager
         removeAllActor();
     }
 
-    /// <summary>Attaches the swords to the new level, and limits a ride to the area that the level has for it.</summary>
+    /// <summary>Called after a level was loaded. If the hero rides a sword, keeps the sword within the new level's area for riding.</summary>
     public void afterLevelLoad()
     {
         swordsContainerRoot = game.Object;
@@ -63,9 +63,9 @@ public sealed class SwordManager : BaseActorManager, IManager
     // ---- creating swords
 
     /// <summary>
-    /// Creates a sword at a position in the world. Nobody holds it yet, so it is neutral, whatever originalTeam is: that only
-    /// selects the prefab. The rotation is in degrees. owner is the actor that it belongs to, or null. Returns null if there is
-    /// no prefab.
+    /// Creates a sword at a position in the world. Nobody holds the sword yet, so that it fights for no side. rotation: in
+    /// degrees. originalTeam: the side for which the sword is made. Each side's swords look different, so this only selects the
+    /// prefab. owner: the actor that the sword belongs to, or null. Returns null if there is no prefab.
     /// </summary>
     public Sword? generateSword(SwordType type, Vector2 position, float rotation, Team originalTeam, BaseActor? owner = null) =>
         generateSword(type, position, rotation, originalTeam, originalTeam switch
@@ -76,9 +76,9 @@ public sealed class SwordManager : BaseActorManager, IManager
         }, owner);
 
     /// <summary>
-    /// Creates a sword at a position in the world. Nobody holds it yet, so it is neutral, whatever originalTeam is.
-    /// appearanceType selects the prefab. The rotation is in degrees. owner is the actor that it belongs to, or null. Returns
-    /// null if there is no prefab.
+    /// Creates a sword at a position in the world. Nobody holds the sword yet, so that it fights for no side. rotation: in
+    /// degrees. appearanceType: for whom the sword is made, which selects the prefab. originalTeam has no effect. owner: the
+    /// actor that the sword belongs to, or null. Returns null if there is no prefab.
     /// </summary>
     public Sword? generateSword(SwordType type, Vector2 position, float rotation, Team originalTeam, SwordAppearanceType appearanceType,
         BaseActor? owner = null)
@@ -96,8 +96,8 @@ public sealed class SwordManager : BaseActorManager, IManager
     }
 
     /// <summary>
-    /// Prepares a ride: sets IsYuJianSword, and creates the ridden sword if there is none yet. The hero mounts when the sword's
-    /// Activate is set.
+    /// Prepares a ride: sets IsYuJianSword, and creates the ridden sword if there is none yet. To show that sword and let the
+    /// hero mount, set YuJianSword.Activate to true afterwards.
     /// </summary>
     public void generateYuJian()
     {
@@ -144,7 +144,10 @@ public sealed class SwordManager : BaseActorManager, IManager
         if (HasInit && game.metronome.isPaused) onTurn(); // otherwise the next beat does it
     }
 
-    /// <summary>Removes those of the given swords from the level that the hero doesn't hold. Returns the others, which she holds.</summary>
+    /// <summary>
+    /// Despite its name, doesn't only filter: removes all given swords from the level, except those whose CurHolder is the hero.
+    /// Returns the ones that are left.
+    /// </summary>
     public HashSet<Sword> filterHeroOwnerSowrd(IEnumerable<BaseActor> curSwords)
     {
         HashSet<Sword> heros = [];
@@ -159,7 +162,7 @@ public sealed class SwordManager : BaseActorManager, IManager
     /// <summary>Returns the area of the world that the main camera sees.</summary>
     public Rect getSceneToWorldRect() => CameraManager.instance?.mainCamera?.View ?? default;
 
-    /// <summary>Removes all swords that are out of view, even those that are held.</summary>
+    /// <summary>Despite its name, removes swords: all that are out of view, even those that are held.</summary>
     public void checkSwordInScene()
     {
         var view = getSceneToWorldRect();
@@ -172,8 +175,8 @@ public sealed class SwordManager : BaseActorManager, IManager
     // ---- beat
 
     /// <summary>
-    /// Called on each beat. Removes swords that are out of view and spawns those that the level lacks. In easier modes, also
-    /// spawns some close to enemies.
+    /// Called on each beat (every few seconds). Removes swords that are out of view and spawns those that the level lacks. In
+    /// easier modes, also spawns some close to enemies.
     /// </summary>
     public override void onTurn()
     {
@@ -205,8 +208,8 @@ public sealed class SwordManager : BaseActorManager, IManager
     }
 
     /// <summary>
-    /// Removes all swords that are out of view, then spawns as many as the level lacks, in the visible ground of terrainList. If
-    /// generDataBoundary is true, they stay within the area that the level sets for them. Returns true if any was spawned.
+    /// Removes all swords that are out of view, then spawns missing ones on visible ground. terrainList: the ground to choose
+    /// from. generDataBoundary: true to use only the area that LevelSwordData sets. Returns true if any sword was spawned.
     /// </summary>
     public bool generateRoundSword(IReadOnlyList<TerrainBlock> terrainList, bool generDataBoundary)
     {
@@ -223,8 +226,8 @@ public sealed class SwordManager : BaseActorManager, IManager
     }
 
     /// <summary>
-    /// Removes a sword that has left the view, and spawns another one near that place if the level lacks one. Otherwise the hero
-    /// might have none to catch until the next beat.
+    /// Removes a sword that has left the view. If the level now lacks one, spawns another near that place at once, so that the
+    /// hero has a sword to catch.
     /// </summary>
     public void replaceLostSword(Sword lost)
     {
@@ -246,7 +249,7 @@ public sealed class SwordManager : BaseActorManager, IManager
     }
 
     /// <summary>
-    /// Spawns num swords of this type in the visible ground between two x coordinates. terrainList is the ground to choose from.
+    /// Spawns num swords of this type in the visible ground between two x coordinates. terrainList: the ground to choose from.
     /// Returns false if none of it is suitable, or if num is 0 or less.
     /// </summary>
     public bool GenerateGroundSword(SwordType type, IReadOnlyList<TerrainBlock> terrainList, int num, float leftBoundaryX, float rightBoundaryX)

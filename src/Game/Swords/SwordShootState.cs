@@ -2,7 +2,7 @@ using static Vorlane.Sword.SwordEvent;
 
 namespace Vorlane;
 
-// The part of Sword about its flight as a shot.
+// A flying sword. This part of the class is about its flight after a shot.
 public sealed partial class Sword
 {
     /// <summary>True from the shot until the sword has reached or passed its target.</summary>
@@ -13,7 +13,10 @@ public sealed partial class Sword
 
     Vector2 targetPoint;
 
-    /// <summary>Flies as a shot: turns towards the target, flies at it, and continues straight on after reaching or passing it.</summary>
+    /// <summary>
+    /// The state of a shot sword. It turns towards the target, flies at it, and continues straight on after reaching or passing
+    /// it.
+    /// </summary>
     public sealed class ShootState : BaseState<Sword, SwordEvent>
     {
         enum ShootingState { waitShoot, shootTarget, shootFree }

@@ -2,10 +2,13 @@ using static Vorlane.Sword.SwordEvent;
 
 namespace Vorlane;
 
-// The part of Sword with its states. What is the same in all of them is in GlobalState: being caught, knocked away and destroyed.
+// The part of Sword with its states. GlobalState handles what is the same in all of them, for example how a sword is caught.
 public sealed partial class Sword
 {
-    /// <summary>Falls without a holder, or flies on after the hero has released it.</summary>
+    /// <summary>
+    /// The state of a sword that nobody holds and that isn't stuck in the ground. It falls, or flies on if the hero has released
+    /// it.
+    /// </summary>
     public sealed class FreeState : BaseState<Sword, SwordEvent>
     {
         const float DriftForce = 5;
@@ -33,7 +36,7 @@ public sealed partial class Sword
             owner.DisponseFire();
         }
 
-        /// <summary>Pushes a sword that the hero has released on in its direction, and ghost swords as well. Other swords just fall.</summary>
+        /// <summary>Lets a sword that the hero has released fly on. Other swords just fall.</summary>
         public override void update(Sword owner) => owner.bodies.pulledBody.AddForce(freeVelocity * DriftForce);
 
         /// <summary>Hides the glow and the trail.</summary>
@@ -54,7 +57,7 @@ public sealed partial class Sword
         }
     }
 
-    /// <summary>Held, and pulled to where its holder wants it.</summary>
+    /// <summary>The state of a held sword, which is pulled to where its holder wants it.</summary>
     public sealed class BeControlledState : BaseState<Sword, SwordEvent>
     {
         /// <summary>
@@ -73,7 +76,10 @@ public sealed partial class Sword
             owner.showTail();
         }
 
-        /// <summary>Shows the sword without a holder again, and restores its masses.</summary>
+        /// <summary>
+        /// Called when the state ends, for example because the sword is shot. Gives the sword the look of one that nobody holds,
+        /// and restores the original masses of its head and blade.
+        /// </summary>
         public override void exit(Sword owner)
         {
             base.exit(owner);
@@ -83,8 +89,8 @@ public sealed partial class Sword
         }
 
         /// <summary>
-        /// Pulls the sword. Changes the state when the sword is released or shot, gets stuck, or becomes a step for the hero.
-        /// Always returns null.
+        /// Reacts to what happens to the held sword. If its holder pulls it, moves the sword. Changes the state if the sword is
+        /// released or shot, gets stuck in the ground, or has to stop in the air for the hero to stand on. Always returns null.
         /// </summary>
         public override object? onMessage(Sword owner, SwordEvent message)
         {
@@ -100,7 +106,7 @@ public sealed partial class Sword
         }
     }
 
-    /// <summary>Held, but still stuck in the ground, through which the sword can't be pulled.</summary>
+    /// <summary>The state of a sword that was caught while it was stuck in the ground. Its holder still has to pull it out.</summary>
     public sealed class BeControlledInFreezeState : BaseState<Sword, SwordEvent>
     {
         /// <summary>Gives the sword to its new holder, with dust from the ground. param is a <see cref="CatchForceParam"/>.</summary>
@@ -122,8 +128,8 @@ public sealed partial class Sword
             force + owner.exitDirection * Math.Max(0, force.Length() * .6f - Vector2.Dot(force, owner.exitDirection));
 
         /// <summary>
-        /// Pulls the sword out of the ground. If the sword is released or shot before it is out, it stays stuck without a holder.
-        /// Always returns null.
+        /// Reacts to what happens to the sword. If its holder pulls it (controlForce), moves it out of the ground. If it is
+        /// released or shot too early, it stays stuck, and nobody holds it any more. Always returns null.
         /// </summary>
         public override object? onMessage(Sword owner, SwordEvent message)
         {
@@ -143,7 +149,7 @@ public sealed partial class Sword
         }
     }
 
-    /// <summary>Stuck in the ground.</summary>
+    /// <summary>The state of a sword that is stuck in the ground.</summary>
     public sealed class FreezeState : BaseState<Sword, SwordEvent>
     {
         /// <summary>Seconds until the sword is moved to the surface once more, because it slides on a little after the impact.</summary>
@@ -177,7 +183,10 @@ public sealed partial class Sword
             owner.landing.LeaveGround();
         }
 
-        /// <summary>Frees the sword if its ground has vanished. Shortly after the impact, moves the sword to the surface once more.</summary>
+        /// <summary>
+        /// Frees the sword if its ground has vanished. Also lifts the sword to the surface 0.3 seconds after the impact, in case
+        /// it has slid too deep into the ground.
+        /// </summary>
         public override void update(Sword owner)
         {
             if (owner.hasLostGround) owner.updateGround();
@@ -192,7 +201,7 @@ public sealed partial class Sword
         }
     }
 
-    /// <summary>Knocked away, spinning.</summary>
+    /// <summary>The state of a sword that was knocked away, and spins.</summary>
     public sealed class ReboundState : BaseState<Sword, SwordEvent>
     {
         const float TorqueForceMaxValue = 1, DireForceMaxValue = 20;
@@ -213,14 +222,14 @@ public sealed partial class Sword
             owner.swordEffect.setFreezeGlow(true);
         }
 
-        /// <summary>Pulls the sword down.</summary>
+        /// <summary>Called in every frame. Pulls the sword down, in addition to gravity.</summary>
         public override void update(Sword owner)
         {
             owner.swordHead.AddForce(new(0, -2 * owner.swordData.reboundWeight));
             owner.swordbody.AddForce(new(0, -4 * owner.swordData.reboundWeight));
         }
 
-        /// <summary>Restores the masses of the sword, which can bounce off others again.</summary>
+        /// <summary>Called when the sword gets stuck or is caught. Ends the effects of the rebound on its mass and its collisions.</summary>
         public override void exit(Sword owner)
         {
             base.exit(owner);
@@ -238,8 +247,8 @@ public sealed partial class Sword
     }
 
     /// <summary>
-    /// Stays in one place, where the hero can stand on the sword. isFree is true if nobody holds the sword, so that it falls when
-    /// she steps off.
+    /// The state of a sword that stays in one place, so that the hero can stand on it. isFree: true if the sword was shot, so
+    /// that nobody holds it when she steps off.
     /// </summary>
     public sealed class StepState(bool isFree = false) : BaseState<Sword, SwordEvent>
     {
@@ -270,8 +279,8 @@ public sealed partial class Sword
         }
 
         /// <summary>
-        /// Returns the sword to its holder when the hero steps off, or lets it fall if it was released meanwhile. Always returns
-        /// null.
+        /// Returns the sword to its holder when the hero steps off. If it was shot or released before, nobody holds it
+        /// afterwards. Always returns null.
         /// </summary>
         public override object? onMessage(Sword owner, SwordEvent message)
         {
@@ -281,7 +290,7 @@ public sealed partial class Sword
         }
     }
 
-    /// <summary>Destroyed. The sword is removed a frame later.</summary>
+    /// <summary>The state of a destroyed sword, which is removed a frame later.</summary>
     public sealed class DeadState : BaseState<Sword, SwordEvent>
     {
         /// <summary>Ends all collisions, shows how a heavy sword breaks, and removes the sword a frame later.</summary>

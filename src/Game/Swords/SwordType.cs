@@ -1,8 +1,9 @@
 namespace Vorlane;
 
 /// <summary>
-/// Everything that cuts like a sword. Flying swords are light, heavy or virtual (ghosts, which fly through terrain). The wave and
-/// ultima swords are the blades of skills, swordEnergy is an energy ball.
+/// The types of swords. lightSword, heavySword and virtualSword are flying swords. A virtual one is a ghost, which flies through
+/// terrain. The next four are the blades with which skills attack. swordEnergy is an energy ball, which a stroke turns into a
+/// sword.
 /// </summary>
 public enum SwordType
 {
@@ -15,8 +16,8 @@ public sealed class SwordData : WeaponData
     public SwordType swordType;
 
     /// <summary>
-    /// weight: gravity on a sword without a holder, relative to normal gravity. looseMaxSpeed: its maximum speed, in units per
-    /// second.
+    /// Values for a sword without a holder. weight: its gravity, where 1 is normal. looseMaxSpeed: its maximum speed, in units
+    /// per second.
     /// </summary>
     public float weight = 1, looseMaxSpeed = 8;
 

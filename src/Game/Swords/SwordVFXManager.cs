@@ -16,12 +16,12 @@ public sealed class SwordVFXManager : SceneSingleton<SwordVFXManager>
     [Authored] readonly SwordVFXConfig[] _NormalTailConfigs = [], _FlyTailConfigs = [];
 
     /// <summary>
-    /// Returns the trail of a held sword, at random if there are several. level is that of the holder's skill, counted from 0. If
+    /// Returns the trail of a held sword, at random if there are several. level: level of the holder's skill, counted from 0. If
     /// no trail is configured, logs an error and returns none.
     /// </summary>
     public VFXType GetNormalTail(SwordType swordType, Sword.Holder holder, int level) => find(_NormalTailConfigs, swordType, holder, level);
     /// <summary>
-    /// Returns the trail of a shot sword, at random if there are several. level is that of the holder's skill, counted from 0. If
+    /// Returns the trail of a shot sword, at random if there are several. level: level of the holder's skill, counted from 0. If
     /// no trail is configured, logs an error and returns none.
     /// </summary>
     public VFXType GetShootTail(SwordType swordType, Sword.Holder holder, int level) => find(_FlyTailConfigs, swordType, holder, level);

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Manages the blades that the hero's light sword wave sends out. They are created and destroyed each time, without a pool.</summary>
+/// <summary>Manages the flying blades of the light wave skill. They are created and destroyed each time, without a pool.</summary>
 public sealed class SwordWaveManager : BaseActorManager, IManager
 {
     /// <summary>Does nothing.</summary>

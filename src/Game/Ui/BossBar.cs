@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// A health bar for a boss whose parts are hurt separately. It lies on the ground below him and has a piece for each part, from
-/// left to right as the parts are seen. Hidden while no part is hurt.
+/// A health bar for a boss whose parts are hurt separately. It lies on the ground below him and has a piece for each part, in the
+/// same order from left to right. Hidden while no part is hurt.
 /// </summary>
 public sealed class BossBar : Component
 {

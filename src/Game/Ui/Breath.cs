@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Pauses a fight when the player leaves the app, and hides it behind mist. The fight continues when the mist has cleared after his
-/// return.
+/// Pauses a fight, or a ride on a sword, when the player leaves the app, and hides it behind mist. The game continues when the
+/// mist has cleared after his return.
 /// </summary>
 public sealed class Breath : Component
 {

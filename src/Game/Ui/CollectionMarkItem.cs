@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// A drop of ink that stays in the corner of the screen for something that the player has gained, until he rests at the next
-/// campfire.
+/// A mark in the corner of the screen for something that the player has gained, such as a talisman. Looks like a drop of ink, and
+/// stays until he rests at a campfire.
 /// </summary>
 public sealed class CollectionMarkItem : Component
 {
@@ -16,7 +16,10 @@ public sealed class CollectionMarkItem : Component
 
     bool isReturning;
 
-    /// <summary>Destroys the mark if a panel is opened while the mark flies back to the campfire, because its animation stops then.</summary>
+    /// <summary>
+    /// Called when the mark is hidden, for example because a panel opens. If the mark is flying back to the campfire, destroys it
+    /// now, because its animation stops and can't do that any more.
+    /// </summary>
     protected override void OnDisabled()
     {
         if (isReturning) Object.Destroy();
@@ -43,7 +46,7 @@ public sealed class CollectionMarkItem : Component
 
     /// <summary>
     /// Moves the mark to the destination within duration seconds. There the mark disappears and is destroyed. Returns how many
-    /// seconds it takes to disappear, without those of the move.
+    /// seconds it takes to disappear after the move.
     /// </summary>
     public float disAppear(SceneObject destination, float duration)
     {

@@ -10,9 +10,9 @@ namespace Vorlane;
 public sealed class CollectionUIController : Component
 {
     /// <summary>
-    /// How a new sword soul is presented. juniorLeft, juniorRight: the player's first and second soul. middleOpen, highOpen: a
-    /// soul that unlocks the skill tree (middle) or the soul disk (high). middleGet, highGet: a later soul, when the skill tree
-    /// or also the soul disk is unlocked. none: not a sword soul.
+    /// How a new sword soul is presented. juniorLeft, juniorRight: the first and the second one. middleOpen: the one that unlocks
+    /// the skill tree. highOpen: the one that unlocks the soul disk. middleGet, highGet: each one after that. none: any other
+    /// gain.
     /// </summary>
     public enum SoulShowType { juniorLeft, juniorRight, middleOpen, middleGet, highOpen, highGet, none }
 
@@ -84,7 +84,10 @@ public sealed class CollectionUIController : Component
         return mark;
     }
 
-    /// <summary>Lets all marks in the corner fly to the campfire and disappear.</summary>
+    /// <summary>
+    /// Lets the marks in the corner of the screen fly to the campfire and disappear. Each mark stands for something that the
+    /// player has gained.
+    /// </summary>
     public void takeBackMark()
     {
         markLayout.Enabled = false;
@@ -100,8 +103,8 @@ public sealed class CollectionUIController : Component
     };
 
     /// <summary>
-    /// Returns how to present a gain of this type. For a sword soul this depends on how many the player has, including the new
-    /// one. none for gains that aren't sword souls.
+    /// Returns how to present something that the player has gained. For a sword soul, this depends on how many he has found: add
+    /// the new one before you call this. Returns SoulShowType.none for other gains.
     /// </summary>
     public static SoulShowType judgeSoulShowType(collectType type) => type switch
     {

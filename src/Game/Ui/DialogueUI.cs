@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Shows one sentence that a character says. Calls btnCallBackEvent when the player clicks outside the menu, or presses Space,
-/// Enter or the lower button of a gamepad, to read the next one.
+/// Shows one sentence that a character says. Calls btnCallBackEvent when the player wants to go on: by a click, Space, Enter or
+/// the lower button of a gamepad.
 /// </summary>
 public sealed class DialogueUI : Component, IPointerClick
 {
@@ -28,8 +28,8 @@ public sealed class DialogueUI : Component, IPointerClick
     protected override void Wake() => nextBtn.Clicked += onNextBtn;
 
     /// <summary>
-    /// Shows or hides the dialogue. Showing it also deselects the button that was selected with a gamepad, whose lower button now
-    /// continues the dialogue.
+    /// Shows or hides the dialogue. Showing it also clears the selection of the gamepad, so that its lower button continues the
+    /// dialogue and presses no other button.
     /// </summary>
     public void showHideUI(bool show)
     {

@@ -15,24 +15,24 @@ public abstract class DragSlot : Component, IBeginDrag, IDrag, IEndDrag, IDrop, 
     protected abstract SceneObject? take();
 
     /// <summary>
-    /// Called when a drag from this slot has ended, wherever that was. dragged is the object that take has returned. Overrides
-    /// must hide it.
+    /// Called when a drag from this slot has ended, wherever that was. dragged: the object that has followed the pointer.
+    /// Overrides must hide it.
     /// </summary>
     protected abstract void putBack(SceneObject dragged);
 
     /// <summary>
-    /// Called when a drag that began in another slot (from) ends on this one. Check from.IsDraging: it is false if that slot was
-    /// empty.
+    /// Called when a drag that began in another slot (sourceSlot) ends on this one. Check sourceSlot.IsDraging: it is false if
+    /// nothing could be dragged out of that slot.
     /// </summary>
     protected abstract void receive(DragSlot sourceSlot);
 
     /// <summary>
-    /// Called with isOver = true when something from another slot (from) is dragged over this slot, and with false when it leaves
-    /// again.
+    /// Called with isOver = true when something from another slot (sourceSlot) is dragged over this slot, and with false when it
+    /// leaves again.
     /// </summary>
     protected virtual void hover(SceneObject dragged, DragSlot sourceSlot, bool isOver) { }
 
-    /// <summary>Begins a drag: calls take, and lets the object that take returns follow the pointer.</summary>
+    /// <summary>Begins a drag. The object that the method take returns follows the pointer from now on.</summary>
     public void OnBeginDrag(Pointer pointer) => dragObject = take();
 
     /// <summary>Moves the dragged object to the pointer.</summary>
@@ -59,10 +59,16 @@ public abstract class DragSlot : Component, IBeginDrag, IDrag, IEndDrag, IDrop, 
         if (source(pointer) is { } from) receive(from);
     }
 
-    /// <summary>Calls hover with isOver = true if something from another slot is being dragged over this one.</summary>
+    /// <summary>
+    /// Calls the method hover, with isOver = true, if the pointer is dragging something from another slot. A slot overrides hover
+    /// to react to that.
+    /// </summary>
     public void OnPointerEnter(Pointer pointer) => tell(pointer, isOver: true);
 
-    /// <summary>Calls hover with isOver = false if something from another slot was being dragged over this one.</summary>
+    /// <summary>
+    /// Calls the method hover, with isOver = false, if the pointer was dragging something from another slot over this one. A slot
+    /// overrides hover to react to that.
+    /// </summary>
     public void OnPointerExit(Pointer pointer) => tell(pointer, isOver: false);
 
     void tell(Pointer pointer, bool isOver)

@@ -21,7 +21,10 @@ public sealed class GainCollectionPanel : Component
     /// <summary>Speed of the animation. Higher for gains that players know already.</summary>
     [Authored] readonly float pace = 1;
 
-    /// <summary>Routine that presents the gain, and ends when the panel is hidden again. If the gain has no image, the panel keeps its own.</summary>
+    /// <summary>
+    /// Routine that presents the gain, and ends when the panel is hidden again. If the gain has no image, the panel shows the one
+    /// of its prefab.
+    /// </summary>
     public IEnumerator<Wait> show(CollectionGainInfo info)
     {
         Object.Active = true;

@@ -8,10 +8,10 @@ public sealed class LightSwordWaveUI : Component
 {
     [Authored(Main = true)] readonly SlotRow waveItemSlider = null!;
 
-    /// <summary>Shows or hides the display.</summary>
+    /// <summary>Shows or hides all slots.</summary>
     public void setEnable(bool enable) => Object.Active = enable;
 
-    /// <summary>Shows this many slots, one for each charge level.</summary>
+    /// <summary>Sets the number of slots, one for each charge level. Show them with setEnable.</summary>
     public void setItemCount(int count) => waveItemSlider.open(count);
 
     /// <summary>Sets how full a slot is, from 0 to 1. The first slot has the index 0.</summary>

@@ -27,7 +27,7 @@ public sealed class MapNameUI : Component
         mapNameText.Tint = (isDark ? Color.Paper : Color.Ink).WithAlpha(mapNameText.Alpha);
     }
 
-    /// <summary>Hides the name while an ultimate skill darkens the screen, since the mist behind the name would be a bright stain.</summary>
+    /// <summary>Hides the name for good when an ultimate skill darkens the screen, since the mist behind the name would be a bright stain.</summary>
     protected override void LateUpdate()
     {
         if (GamePlay.instance?.heroSkillManager?.curSkill is UltimaSkill { isAttacking: true }) Object.Active = false;

@@ -42,7 +42,7 @@ public sealed class ProgressBar : Component
     shadowState curShadowState;
     bool hasInit;
 
-    /// <summary>Length of the filled part in units of the level.</summary>
+    /// <summary>Current width of the filled part, in world units.</summary>
     public float progressBarWidth => fraction * fullWidth;
 
     float fullWidth => initValueSize.X * widthScale;
@@ -72,7 +72,7 @@ public sealed class ProgressBar : Component
         eventHelper.addListener(CommonEvent.ID.OnProgressBarEnable, onProgressBarEnable);
     }
 
-    /// <summary>Ignores new values and changes of the settings until the next init. The bar stays visible.</summary>
+    /// <summary>Takes the bar out of use until the next init: it ignores new values and changes of the settings, but stays visible.</summary>
     public void unInit()
     {
         if (!hasInit) return;
@@ -146,7 +146,7 @@ public sealed class ProgressBar : Component
     }
 
     /// <summary>
-    /// Keeps the bar above its owner's head, and neither mirrored nor rotated with him. A bar without an owner stays at its
+    /// Keeps the bar above its owner's head, but doesn't mirror or rotate it with him. A bar without an owner stays at its
     /// position.
     /// </summary>
     protected override void LateUpdate()

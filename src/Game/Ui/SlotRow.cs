@@ -37,13 +37,13 @@ public sealed class SlotRow : Component
         box.Size = box.Size with { X = slots[index].Get<Box>()!.Size.X * value };
     }
 
-    /// <summary>Sets how full the slot startIndex and all later ones are, from 0 to 1.</summary>
+    /// <summary>Fills all slots from the index startIndex on to the same degree. value: from 0 (empty) to 1 (full).</summary>
     public void fillAll(float value, int startIndex = 0)
     {
         for (int i = startIndex; i < slots.Count; i++) fill(i, value);
     }
 
-    /// <summary>Sets the colour with which all slots are filled, also those that open creates later.</summary>
+    /// <summary>Sets the colour with which all slots are filled, also slots that are added later.</summary>
     public void colour(Color tint)
     {
         this.tint = tint;

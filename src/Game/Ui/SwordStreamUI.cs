@@ -18,7 +18,7 @@ public sealed class SwordStreamUI : Component
     StreamUIType curType;
     StreamData.StreamType? curStreamType;
 
-    /// <summary>Shows or hides the display.</summary>
+    /// <summary>Shows or hides all slots.</summary>
     public void setEnable(bool enable)
     {
         if (enable && !Object.Active) Object.Active = true;
@@ -39,31 +39,34 @@ public sealed class SwordStreamUI : Component
         reset();
     }
 
-    /// <summary>Shows a single empty slot in the colour of heavy swords, for a skill that is being charged. Fill it with setCatchValue.</summary>
+    /// <summary>
+    /// Prepares a single empty slot in the colour of heavy swords, for a skill that is being charged. Show the slot with
+    /// setEnable, and fill it with setCatchValue.
+    /// </summary>
     public void showSingleSlot()
     {
         setUIType(StreamUIType.catchUI, StreamData.StreamType.heavy);
         setCatchCount(1);
     }
 
-    /// <summary>Hides the display and empties its slots.</summary>
+    /// <summary>Hides and empties all slots.</summary>
     public void close()
     {
         setEnable(false);
         reset();
     }
 
-    /// <summary>Empties all slots. The display stays visible.</summary>
+    /// <summary>Empties all slots, but doesn't hide them.</summary>
     public void reset()
     {
         catchUIRoot.fillAll(0);
         lifeUIRoot.fillAll(0);
     }
 
-    /// <summary>Shows this many slots, one for each sword that the stroke can catch.</summary>
+    /// <summary>Sets the number of slots, one for each sword that the stroke can catch. Show them with setEnable.</summary>
     public void setCatchCount(int count) => catchUIRoot.open(count);
 
-    /// <summary>Shows this many slots, one for each life of a heavy sword.</summary>
+    /// <summary>Sets the number of slots, one for each life of a heavy sword. Show them with setEnable.</summary>
     public void setHLifeCount(int count) => lifeUIRoot.open(count);
 
     /// <summary>Sets how full the slot for a sword is, from 0 to 1. A full slot stands for a caught sword.</summary>
@@ -73,8 +76,8 @@ public sealed class SwordStreamUI : Component
     public void setHLifeValue(int index, float value) => lifeUIRoot.fill(index, value);
 
     /// <summary>
-    /// Fills the slots from startIndex on with these values, from 0 to 1, the largest first, and empties all slots after them.
-    /// Sorts the given list.
+    /// Shows how far swords are caught, in the slots from startIndex on. values: progress of each catch, from 0 to 1. The method
+    /// sorts this list.
     /// </summary>
     public void addCatchValues(int startIndex, List<float> values)
     {

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Further functions for texts of the interface.</summary>
+/// <summary>Extension methods for the texts of the interface.</summary>
 public static class TextExtension
 {
     /// <summary>Shows as much of a text as fits into its box, with an ellipsis in place of the rest.</summary>

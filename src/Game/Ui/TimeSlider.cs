@@ -31,8 +31,8 @@ public sealed class TimeSlider : Component
     void onBeat() => strike.Play();
 
     /// <summary>
-    /// Updates the bars for the time until enemies act again; they are full while that time is paused. Also shows the remaining
-    /// bullet time while there is any.
+    /// Updates the bars for the time until enemies act again. While that time is paused, the bars are full. Also shows the
+    /// remaining bullet time while there is any.
     /// </summary>
     protected override void Update()
     {
@@ -42,7 +42,7 @@ public sealed class TimeSlider : Component
         bullectTimeSlider.Value = time.bulletTimeRemaining;
     }
 
-    /// <summary>Fades the display in or out.</summary>
+    /// <summary>Fades the bars in or out.</summary>
     public void showHideUI(bool isShow)
     {
         var group = Get<CanvasGroup>()!;

@@ -90,10 +90,7 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
         }
     }
 
-    /// <summary>
-    /// Handles the Escape key: it skips a cutscene or lesson that covers everything, unless the menu is open. Otherwise it
-    /// presses the top panel's back button.
-    /// </summary>
+    /// <summary>Handles the Escape key: skips a cutscene or lesson, or presses the back button of the top panel.</summary>
     protected override void Update()
     {
         if (!App.Current.Input.WentDown("Escape") || App.Current.Find<ScreenFadeController>()?.IsCovering == true) return;
@@ -159,8 +156,8 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
     }
 
     /// <summary>
-    /// Closes the top panel and returns the one that is on top now. If no other panel is left, returns the closed one. Returns
-    /// null if none was open.
+    /// Closes the top panel of the stack, and returns the one that was below. If there was none below, returns the closed panel.
+    /// Returns null if the stack was empty.
     /// </summary>
     public UI_Panel? Back()
     {
@@ -241,8 +238,8 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
     }
 
     /// <summary>
-    /// Covers the screen and calls onCovered, then shows a panel on top of the stack and calls onShown with it. The panel or shown
-    /// has to call Uncover. If the panel can't be loaded, the screen is uncovered again.
+    /// Covers the screen, calls onCovered, shows a panel on top of the stack, and calls onShown with that panel. The screen stays
+    /// covered until the panel or onShown calls Uncover. If the panel can't be loaded, the screen is uncovered again.
     /// </summary>
     public Routine PushWhileCovered(UIPanelType type, Action<UI_Panel>? onShown = null, Action? onCovered = null)
     {
@@ -265,8 +262,8 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
     // ---- panels beside the stack
 
     /// <summary>
-    /// Shows a panel without putting it on the stack, then calls openCallback. Does nothing if the panel can't be loaded. Hide
-    /// the panel with Close.
+    /// Shows a panel without putting it on the stack, then calls openCallback: at once, or when the panel has been loaded. Does
+    /// nothing if the panel can't be loaded. Hide the panel with Close.
     /// </summary>
     public void Open(UIPanelType type, Action<UI_Panel>? openCallback = null) => StartRoutine(OpenAsync(type, openCallback));
 
@@ -282,8 +279,8 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
     });
 
     /// <summary>
-    /// Hides a panel that was shown with Open, and returns it. Returns null, and logs a warning, if it was never loaded. Panels
-    /// on the stack are closed by Back.
+    /// Hides a panel that was shown with Open, and returns it. Don't use this for panels on the stack, which would stay there:
+    /// close them with Back. Returns null, and logs a warning, if the panel was never loaded.
     /// </summary>
     public virtual UI_Panel? Close(UIPanelType type)
     {
@@ -299,10 +296,13 @@ public class UIPanelManager : SceneSingleton<UIPanelManager>, IValidatable
     /// <summary>Returns the panel of this type, open or not. Null if it hasn't been loaded yet.</summary>
     public UI_Panel? Get(UIPanelType type) => panelDic.GetValueOrDefault(GetName(type));
 
-    /// <summary>True if the panel is visible, whether it is on the stack or was opened without it.</summary>
+    /// <summary>
+    /// True if the panel is visible, whether it is on the stack or was opened without it. Once the skill buttons (SelectSkill)
+    /// were opened, always true for them.
+    /// </summary>
     public bool IsOpen(UIPanelType type) => Get(type)?.Object.ActiveInHierarchy == true;
 
-    /// <summary>Hides all panels without changing the stack.</summary>
+    /// <summary>Hides all panels except the skill buttons (SelectSkill), without changing the stack.</summary>
     public void HideAll()
     {
         foreach (var panel in panelDic.Values)

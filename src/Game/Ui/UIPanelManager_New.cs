@@ -2,10 +2,7 @@ using static Vorlane.UIPanelType;
 
 namespace Vorlane;
 
-/// <summary>
-/// A panel manager for scenes whose own panels are hidden at the start. It doesn't call Prepare on these, and can't open some
-/// types of panels.
-/// </summary>
+/// <summary>A panel manager for scenes that contain their own panels. Hides these panels at the start, and then opens the default panel.</summary>
 public sealed class UIPanelManager_New : UIPanelManager
 {
     /// <summary>Returns false for types of panels that scenes with this manager never open.</summary>

@@ -15,30 +15,30 @@ public static class UIResourceManager
         /// <summary>Usual title of a dialog.</summary>
         public const string TIPS_TITLE = "提示";
 
-        /// <summary>Buttons to accept or refuse the agreements.</summary>
+        /// <summary>Labels of the buttons that accept or refuse the agreements.</summary>
         public const string BUTTON_AGREE = "同意", BUTTON_DISAGREDD = "不同意";
 
-        /// <summary>Buttons to confirm and to cancel. BUTTON_SURE_R is another word for confirming.</summary>
+        /// <summary>Labels of the buttons to confirm and to cancel. BUTTON_SURE_R is another word for confirming.</summary>
         public const string BUTTON_SURE = "确定", BUTTON_SURE_R = "确认", BUTTON_CANCEL = "取消";
 
         // ---- agreements
 
-        /// <summary>Asks the player to accept the agreements, whose links replace {0}.</summary>
+        /// <summary>Asks the player to accept the agreements. {0}: the links to them, TIPS_PROTOCOL_CONTENT.</summary>
         public const string TIPS_PROTOCOL = "尊敬的用户，您需要详细阅读并勾选同意{0}，才可进入游戏哦。";
 
-        /// <summary>Links to the four agreements that the player has to accept.</summary>
+        /// <summary>The names of the four agreements that the player has to accept. Each name is a link to the agreement.</summary>
         public const string TIPS_PROTOCOL_CONTENT = Licence + "、" + Privacy + "、" + ChildPrivacy + "和" + Sharing + "</color>";
 
-        /// <summary>Link to the licence and terms of service.</summary>
+        /// <summary>The name of the licence and terms of service, as a link to them.</summary>
         public const string USER_PROTOCOL = Licence;
 
-        /// <summary>Link to the privacy policy.</summary>
+        /// <summary>The name of the privacy policy, as a link to it.</summary>
         public const string PRIVACY_PROTOCOL = Privacy;
 
-        /// <summary>Link to the privacy policy for children.</summary>
+        /// <summary>The name of the privacy policy for children, as a link to it.</summary>
         public const string CHILD_PRIVACY_PROTOCOL = ChildPrivacy;
 
-        /// <summary>Link to the list of third parties that get data.</summary>
+        /// <summary>The name of the list of third parties that get data, as a link to it.</summary>
         public const string THIRD_SHARE_PROTOCOL = Sharing;
 
         /// <summary>Asks the player in one sentence to accept the agreements.</summary>
@@ -53,7 +53,7 @@ public static class UIResourceManager
             "的各条款。同时，您应特别注意前述协议中免除或者限制我们责任的条款、对您权利进行限制的条款、约定争议解决方式和司法管辖的条款。如您已详细阅读并同意" +
             TIPS_PROTOCOL_CONTENT + "，请点击“同意”并开始使用我们的服务。";
 
-        /// <summary>The same text as TIPS_PROTOCOL_Detail_NEW.</summary>
+        /// <summary>Explains the agreements and asks the player to accept them. Equal to TIPS_PROTOCOL_Detail_NEW.</summary>
         public const string protocol_Ask_Detail = TIPS_PROTOCOL_Detail_NEW;
 
         /// <summary>The age rating, with its reasons.</summary>
@@ -94,13 +94,13 @@ public static class UIResourceManager
         /// <summary>Says that files of the game are damaged, and that nothing is saved until it is installed again.</summary>
         public const string GAME_BROKEN_TIPS = "游戏文件有损坏，请重新安装。在那之前不会存档，以免丢失已有的进度。";
 
-        /// <summary>Asks whether to delete the account.</summary>
+        /// <summary>Despite its name, asks whether to delete the account, not whether to sign out.</summary>
         public const string LOGOUT_CONFIRM = "您要注销账号吗？选择注销账号后，将立即注销您的账号";
 
         /// <summary>Asks again whether to delete the account, with all progress.</summary>
         public const string LOGOUT_CONFIRM_2 = "您已选择注销账号。您的账号将被立即注销，所有游戏进度将被永久删除，且进度无法恢复。您确定要注销吗？";
 
-        /// <summary>Beside the box to tick before an account is deleted: the player accepts the agreement about that.</summary>
+        /// <summary>Text beside a box to tick before an account is deleted. It says that the player accepts the agreement about that.</summary>
         public const string LOGOUT_PROTOCOL_CONFIRM = "我已详细阅读并同意<#4B89B2><link=\"link04\">《游戏账号注销协议》</link></color>";
 
         /// <summary>Says that the account couldn't be deleted.</summary>
@@ -116,12 +116,12 @@ public static class UIResourceManager
         /// <summary>Names the group in the messaging app where players can ask about their data.</summary>
         public const string Zuvo_GROUP_TIPS = "个人信息相关问题，欢迎到 Zuvo 官方群询问：1024815";
 
-        /// <summary>Link to the game's registration with the authorities.</summary>
+        /// <summary>The words "registration information", as a link to the game's registration with the authorities.</summary>
         public const string PUBLISH_NUMBER_TIPS = "<#4B89B2><link=\"link06\">备案信息</link></color>";
 
         /// <summary>
-        /// PERMISSION_OPEN, PERMISSION_ALREADY_OPEN: say that the game may use the storage. PERMISSION_GO_SETTING: label of the
-        /// button to the system settings while it may not.
+        /// PERMISSION_OPEN, PERMISSION_ALREADY_OPEN: say that the game may use the storage. PERMISSION_GO_SETTING: shown while it
+        /// may not, on the button that opens the system settings.
         /// </summary>
         public const string PERMISSION_OPEN = "已开启", PERMISSION_GO_SETTING = "去设置", PERMISSION_ALREADY_OPEN = "已经开启权限！";
 
@@ -198,16 +198,16 @@ public static class UIResourceManager
         /// <summary>Shown in the book for a creature that the player hasn't met.</summary>
         public const string CreatureUnknownTips = "——击败敌人或遇见生灵后获得——";
 
-        /// <summary>Says how often the player has to meet a character until the book tells more about it.</summary>
+        /// <summary>Says that the player has to meet a character {0} more times until the book tells more about it.</summary>
         public const string CreatureMeetTips = "—— 再相遇<color=#FF752A> {0} </color>次获得生灵详细信息 ——";
 
-        /// <summary>Says how often the player has to use ultimate skills until the book tells more about the soul disk.</summary>
+        /// <summary>Says that the player has to use ultimate skills {0} more times until the book tells more about the soul disk.</summary>
         public const string CreatureUseTips = "—— 再使用聚魂盘触发<color=#FF752A> {0} </color>次绝世剑技获得详细信息 ——";
 
         /// <summary>Says that the book tells more after one of the endings.</summary>
         public const string CreatureEndingTips = "—— <color=#FF752A>完成任一结局</color>获得详细信息 ——";
 
-        /// <summary>Says how many enemies of a kind the player has to defeat until the book tells more about them.</summary>
+        /// <summary>Says that the player has to defeat {0} more enemies of a kind until the book tells more about them.</summary>
         public const string CreatureKillTips = "—— 再击败<color=#FF752A> {0} </color>次敌人获得详细信息 ——";
 
         // ---- levels
@@ -215,13 +215,16 @@ public static class UIResourceManager
         /// <summary>Name of a place that has none in the tables.</summary>
         public const string UnknownPlace = "无名之地";
 
-        /// <summary>State of a practice scene: locked, not completed, or completed.</summary>
+        /// <summary>
+        /// Texts for the state of a practice scene. GuideButton_Unlock: despite its name, the scene is still locked.
+        /// GuideButton_UnComplete: the scene is unlocked, but not completed. GuideButton_Complete: the scene is completed.
+        /// </summary>
         public const string GuideButton_Unlock = "未解锁", GuideButton_UnComplete = "未完成", GuideButton_Complete = "已完成";
 
-        /// <summary>Buttons after a defeat: try the level again, or return to the last campfire.</summary>
+        /// <summary>Labels of the buttons after a defeat: try the level again, or return to the last campfire.</summary>
         public const string Button_RetryCurLevel = "本关重来", Button_BackToRest = "返回篝火";
 
-        /// <summary>Buttons after a defeat in a practice scene: try again, or leave the scene.</summary>
+        /// <summary>Labels of the buttons after a defeat in a practice scene: try again, or leave the scene.</summary>
         public const string Button_RetryGuide = "重试教学", Button_LeaveGuide = "离开教学";
 
         /// <summary>Shown when the player chooses something that isn't unlocked yet.</summary>
@@ -233,7 +236,7 @@ public static class UIResourceManager
         /// <summary>Asks after several defeats whether to lower the difficulty.</summary>
         public const string DiffLevelTips = "是否需要降低游戏难度？（也可随时在设置界面调整）";
 
-        /// <summary>Says that the difficulty was lowered, and to which one.</summary>
+        /// <summary>Says that the difficulty was lowered. {0}: the name of the new difficulty.</summary>
         public const string ALREADY_DOWN_DIFF_LEVEL = "已降低难度，当前难度为{0}";
 
         /// <summary>Asks whether to start the next playthrough, and says what the player keeps.</summary>
@@ -241,8 +244,8 @@ public static class UIResourceManager
             "开启下一轮回将保留当前获得的剑技、法宝、考据，难度增加（三轮回最高难度）并重置关卡与剧情数据(地图通关区域记录将清空)。\n是否确定开启下一轮回？";
 
         /// <summary>
-        /// START_NEXT_BUTTON: the button that starts playthrough {0}. START_NEXT_TEXT: says that the current playthrough is
-        /// number {0}.
+        /// START_NEXT_BUTTON: label of the button that starts playthrough {0}. START_NEXT_TEXT: says that the current playthrough
+        /// is number {0}.
         /// </summary>
         public const string START_NEXT_BUTTON = "开始{0}轮回", START_NEXT_TEXT = "当前为第{0}轮回";
 

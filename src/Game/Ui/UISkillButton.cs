@@ -1,8 +1,6 @@
 namespace Vorlane;
 
-/// <summary>
-/// A button that selects a skill in a fight. The selected one is raised. One that can't be used now is pale, and a press says why.
-/// </summary>
+/// <summary>A button that selects a skill in a fight. It is raised while its skill is selected, and pale while the skill can't be selected.</summary>
 public sealed class UISkillButton : Component
 {
     const float Rise = 36, RiseTime = .12f;

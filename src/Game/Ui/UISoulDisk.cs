@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// The soul disk, whose six petals fill with the damage dealt. A full disk allows an ultimate skill. The disk is only active with
-/// a sword soul, which the player drops on it.
+/// The soul disk, a slot for one sword soul. Its six petals fill with the damage dealt, and a full disk allows an ultimate skill.
+/// The disk is only active with a soul, which the player drops on it.
 /// </summary>
 public sealed class UISoulDisk : SoulSlot
 {
@@ -15,10 +15,10 @@ public sealed class UISoulDisk : SoulSlot
 
     static int full => ConfigManager.Instance.CommonConfig.SoulDiskFullNum;
 
-    /// <summary>True while the disk has a sword soul.</summary>
+    /// <summary>True while the disk contains a sword soul. The player can take the soul out again.</summary>
     public bool IsActive => user.IsSoulDiskActive();
 
-    /// <summary>If false, no visual effects are played when the disk fills. The petals still change.</summary>
+    /// <summary>If false, the disk plays no visual effects while it fills. Its petals always show how full it is.</summary>
     public bool canPlayVFX { get; set; } = true;
 
     /// <summary>Shows the damage that the hero has dealt, and updates it from now on. Call this only once.</summary>
@@ -59,10 +59,13 @@ public sealed class UISoulDisk : SoulSlot
 
     // ---- the sword soul in the disk
 
-    /// <summary>True while the disk has a soul.</summary>
+    /// <summary>True while the disk contains a soul, which the player can drag out.</summary>
     protected override bool canGiveSouls => IsActive;
 
-    /// <summary>True for an unused soul, while the disk has none.</summary>
+    /// <summary>
+    /// Returns whether a dragged soul can be dropped on the disk. True if the disk is empty and the soul is one of the player's
+    /// unused ones.
+    /// </summary>
     protected override bool accepts(SoulSlot sourceSlot) => sourceSlot is SwordSoulButton && !IsActive;
 
     /// <summary>Activates the disk with one of the player's unused souls.</summary>
@@ -76,7 +79,10 @@ public sealed class UISoulDisk : SoulSlot
         SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_UI_JianPo);
     }
 
-    /// <summary>Takes the soul out of the disk and returns it to the player. The disk isn't active any more.</summary>
+    /// <summary>
+    /// Called when the player has dragged the soul out of the disk, back to his unused souls. Returns the soul to him, and the
+    /// disk isn't active any more. He also loses the ultimate skills, and gets their souls back.
+    /// </summary>
     public override void SetDropSuccess()
     {
         user.ReturnSoulDisk();

@@ -51,7 +51,7 @@ public sealed class UI_AboutPanel : UI_Panel
         _ZuvoGroupText.Words = Words.Zuvo_GROUP_TIPS;
     }
 
-    /// <summary>Shows the player's name, avatar and playing time, and begins to compare the save with its cloud copy.</summary>
+    /// <summary>Shows the player's avatar and playing time, and begins to compare the save with its cloud copy.</summary>
     public override void OnShow()
     {
         base.OnShow();

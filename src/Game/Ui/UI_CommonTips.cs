@@ -91,8 +91,9 @@ public class UI_CommonTips : UI_Panel
         button.Get<BackButton>()?.Enabled = isOnly || text == UIResourceManager.Text.BUTTON_CANCEL;
 
     /// <summary>
-    /// Shows a question with one or two buttons, whose texts are one and two. Each button closes the dialog, then calls its
-    /// action, if it has one. panelType: BigCommonTips for long texts.
+    /// Shows a question with one or two buttons. first, second: the texts of the buttons; without second there is only one. Each
+    /// button closes the dialog, then calls its action, if it has one. panelType: BigCommonTips for long texts. If a dialog of
+    /// this type is still open, the question replaces that dialog's text and actions.
     /// </summary>
     public static void Ask(string title, string content, string first, Action? onFirst = null, string second = "", Action? onSecond = null,
         UIPanelType panelType = UIPanelType.CommonTips) =>

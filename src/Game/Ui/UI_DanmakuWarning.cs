@@ -8,8 +8,8 @@ public sealed class UI_DanmakuWarning : Component
     Tween? alphaTween;
 
     /// <summary>
-    /// Moves the mark and starts to blink. pos: world position in the interface. rot: direction of the shot's flight in degrees,
-    /// where 0 is up and 90 is left.
+    /// Moves the mark and starts to blink. pos: the mark's position, in the world coordinates of the interface's camera. rot:
+    /// direction of the shot's flight in degrees, where 0 is up and 90 is left.
     /// </summary>
     public void SetupPosAndRot(Vector2 pos, float rot)
     {

@@ -12,7 +12,7 @@ public sealed class UI_EndingStaff : UI_SkipPanel
 
     CanvasGroup names => _AllAnimations.Get<CanvasGroup>()!;
 
-    /// <summary>Ends the panel when the last name has disappeared.</summary>
+    /// <summary>Makes the credits end when the last name has disappeared.</summary>
     protected override void Wake() => _AllAnimations.Ended += _ => OnMaskAnimEnd();
 
     /// <summary>Starts the credits.</summary>

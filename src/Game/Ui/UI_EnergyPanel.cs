@@ -2,7 +2,10 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// <summary>Shows the hero's energy, which skills cost: a brush stroke for each unit. The last one may be filled only in part.</summary>
+/// <summary>
+/// Shows the energy gauge of the scene's EnergyManager: a brush stroke for each unit. The last one may be filled only in part.
+/// Despite its name, doesn't show the energy balls that skills cost.
+/// </summary>
 public sealed class UI_EnergyPanel : Component
 {
     [Authored(Main = true)] readonly Prefab<Slider> _EnergySliderPrefab = null!;
@@ -10,14 +13,14 @@ public sealed class UI_EnergyPanel : Component
     readonly List<Slider> allSlider = [], freeSliders = [];
     readonly EventHelper eventHelper = new();
 
-    /// <summary>Subscribes to changes of the hero's energy.</summary>
+    /// <summary>Subscribes to changes of the energy gauge.</summary>
     protected override void Wake()
     {
         eventHelper.addListener(ID.OnEnergyUpdate, OnEnergyUpdate);
         eventHelper.addListener(ID.OnEnergyUsed, OnEnergyUsed);
     }
 
-    /// <summary>Unsubscribes from changes of the hero's energy.</summary>
+    /// <summary>Unsubscribes from changes of the energy gauge.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     bool OnEnergyUpdate(CommonEvent eventObj)

@@ -10,7 +10,7 @@ public sealed class VideoConfig : DataAsset
     public Prefab<KeyframePlayer>[] Clips = [];
 }
 
-/// <summary>Plays cutscenes on the whole screen.</summary>
+/// <summary>Plays cutscenes on the whole screen. The player can skip them.</summary>
 public sealed class UI_FullScreenVideo : UI_SkipPanel
 {
     const float FadeTime = .5f;
@@ -21,12 +21,15 @@ public sealed class UI_FullScreenVideo : UI_SkipPanel
     readonly List<KeyframePlayer> playerList = [];
     Routine? coPlayVideoList;
 
-    /// <summary>The painting that is shown, also after the cutscene has ended. Null before the first one and while the panel is closed.</summary>
+    /// <summary>
+    /// The animation of the painting that the cutscene shows now. After the cutscene, that of the last painting. Null before the
+    /// first painting and while the panel is closed.
+    /// </summary>
     public KeyframePlayer? CurrentVideoPlayer { get; private set; }
 
     /// <summary>
-    /// Routine that shows a cutscene, and ends when it is over or skipped, or at once if it is null. Then closes the panel,
-    /// unless staysOpen is true.
+    /// Routine that shows a cutscene until it is over or skipped, then closes the panel, unless staysOpen is true. Null counts as
+    /// a cutscene that is over at once.
     /// </summary>
     public static IEnumerator<Wait> CoPlay(VideoConfig? cutscene, bool staysOpen = false) =>
         CoPlay(UIPanelType.FullScreenVideo, panel => ((UI_FullScreenVideo)panel).PlayVideo(cutscene), staysOpen);
@@ -87,7 +90,7 @@ public sealed class UI_FullScreenVideo : UI_SkipPanel
         base.OnPlayEnd();
     }
 
-    /// <summary>Hides the panel and removes the paintings.</summary>
+    /// <summary>Hides the panel and removes the paintings that the cutscene consists of.</summary>
     public override void OnHide()
     {
         base.OnHide();

@@ -4,8 +4,8 @@ using Words = Vorlane.UIResourceManager.Text;
 namespace Vorlane;
 
 /// <summary>
-/// Shown after the hero's death: the player can try again or return to the last campfire. After several defeats he is offered a lower
-/// difficulty.
+/// The panel after the hero's death. The player can return to the last campfire, and usually also try again. After several
+/// defeats, he is offered a lower difficulty.
 /// </summary>
 public sealed class UI_GameFailPanel : UI_Panel
 {

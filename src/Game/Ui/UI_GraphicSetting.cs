@@ -14,7 +14,7 @@ public sealed class UI_GraphicSetting : UI_Panel
     /// <summary>True if the graphics quality differs from that at the last opening of the page. Full screen doesn't count.</summary>
     public bool HasChangeFitData => cacheGradeFitData != prevGradeFitData;
 
-    /// <summary>Lets each choice take effect at once.</summary>
+    /// <summary>Makes each control change its setting at once.</summary>
     protected override void Wake()
     {
         _BackButton.Clicked += static () => UIPanelManager.Instance.Back();

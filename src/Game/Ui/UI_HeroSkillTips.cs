@@ -1,14 +1,14 @@
 namespace Vorlane;
 
 /// <summary>
-/// Displays for the hero's skills: why a skill can't be used, what skills show below her feet, and the cancel area, where lifting
-/// the finger cancels a skill.
+/// Shows what the hero's skills need on the screen: why a skill can't be used, slots below her feet, and the cancel area, where
+/// lifting the finger cancels a skill.
 /// </summary>
 public sealed class UI_HeroSkillTips : SceneSingleton<UI_HeroSkillTips>
 {
     const float TipTime = 2;
 
-    /// <summary>The display of the current scene, or null if it has none.</summary>
+    /// <summary>The UI_HeroSkillTips of the current scene, or null if it has none.</summary>
     public static UI_HeroSkillTips? Current => App.Current.Find<UI_HeroSkillTips>();
 
     /// <summary>
@@ -31,7 +31,7 @@ public sealed class UI_HeroSkillTips : SceneSingleton<UI_HeroSkillTips>
     [Authored] readonly Text _NotEnergyText = null!;
     [Authored] readonly CanvasGroup _NotEnergyTips = null!;
 
-    /// <summary>Hides all displays.</summary>
+    /// <summary>Hides the slots and the cancel area.</summary>
     protected override void Start()
     {
         swordStreamUI.setEnable(false);
@@ -104,7 +104,7 @@ public sealed class UI_HeroSkillTips : SceneSingleton<UI_HeroSkillTips>
     }
 
     /// <summary>
-    /// Returns true if lifting the finger now cancels the skill. That is so if the pointer was over the cancel area at the last
+    /// Returns true if lifting the finger now cancels the skill, because the finger was over the cancel area at the last
     /// updateCancelState.
     /// </summary>
     public bool isInCancel() => _CancelLightImage.Active;

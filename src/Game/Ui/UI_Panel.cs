@@ -26,7 +26,10 @@ public class UI_Panel : Component
     /// <summary>If true, the panel lies above all panels that don't have this set.</summary>
     public bool IsTopPanel => _IsTopPanel;
 
-    /// <summary>True while the panel is visible. Panels that are hidden by another one can still be on the stack.</summary>
+    /// <summary>
+    /// True while the panel is visible, but always false for the skill buttons (UI_SelectSkill). Panels that are hidden by
+    /// another one can still be on the stack.
+    /// </summary>
     public bool IsShowing { get; private set; }
 
     /// <summary>
@@ -38,8 +41,8 @@ public class UI_Panel : Component
     bool hasBeenAdjust;
 
     /// <summary>
-    /// Moves boxes of the panel that are close to the left or right edge of the screen inwards, where no camera covers them. Only
-    /// the first call does something.
+    /// Moves boxes of the panel away from the left and right edges of the screen, where a phone's camera may cover them. Only the
+    /// first call does something.
     /// </summary>
     public void KeepFromSides()
     {
@@ -48,10 +51,10 @@ public class UI_Panel : Component
         foreach (var box in _AdjustmentRects) box.Offset += new Vector2(box.Anchor.DefaultPivot.X < .5f ? Inset : -Inset, 0);
     }
 
-    /// <summary>Makes the panel visible and usable, without changing the stack.</summary>
+    /// <summary>Makes the panel visible and usable. Doesn't change UIPanelManager's stack of open panels.</summary>
     public void EnableDraw() => setDraw(true);
 
-    /// <summary>Hides the panel, without changing the stack.</summary>
+    /// <summary>Hides the panel. Doesn't change UIPanelManager's stack of open panels.</summary>
     public void DisableDraw() => setDraw(false);
 
     void setDraw(bool shown)

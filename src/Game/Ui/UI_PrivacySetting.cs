@@ -3,7 +3,7 @@ using Words = Vorlane.UIResourceManager.Text;
 
 namespace Vorlane;
 
-/// <summary>Explains why the game needs access to the device's storage, and opens the system settings where this is allowed.</summary>
+/// <summary>Explains why the game needs access to the device's storage, and opens the system settings, where the player can allow it.</summary>
 public sealed class UI_PrivacySetting : UI_Panel
 {
     const string AndroidUtils = "com.util.AndroidUtils";

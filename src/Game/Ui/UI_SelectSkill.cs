@@ -3,8 +3,8 @@ using static Vorlane.CommonEvent;
 namespace Vorlane;
 
 /// <summary>
-/// The buttons for the hero's skills in a fight. Hidden while fewer than two skills can be used, because then there is nothing to
-/// choose.
+/// The buttons for the hero's skills in a fight. Hidden while the player has fewer than two skills, because then there is nothing
+/// to choose.
 /// </summary>
 public sealed class UI_SelectSkill : UI_Panel
 {
@@ -72,7 +72,7 @@ public sealed class UI_SelectSkill : UI_Panel
 
     /// <summary>
     /// Fades the buttons in or out: they are hidden while an ultimate skill strikes, during scenes of the story, and after the
-    /// hero's death.
+    /// hero's death. On a ride they appear only after a second without a touch.
     /// </summary>
     protected override void LateUpdate()
     {
@@ -148,7 +148,7 @@ public sealed class UI_SelectSkill : UI_Panel
         foreach (var (type, button) in skillButtonDic) button.Selected(type == chosen);
     }
 
-    /// <summary>Returns the button of a skill, or null while it isn't visible.</summary>
+    /// <summary>Returns the button of a skill, or null while the button isn't visible. type: one of the six skills that have a button.</summary>
     public SceneObject? buttonOf(HeroSkillType type) => isSeen && skillButtonDic[type].Object is { ActiveInHierarchy: true } button ? button : null;
 
     // ---- events

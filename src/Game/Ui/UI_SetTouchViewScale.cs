@@ -2,7 +2,7 @@ using static Vorlane.UserDataManager;
 
 namespace Vorlane;
 
-/// <summary>Shown before a new game: the player chooses the difficulty and can try out the size of the mark below his finger.</summary>
+/// <summary>The panel before a new game: the player chooses the difficulty and can try out the size of the mark below his finger.</summary>
 public sealed class UI_SetTouchViewScale : UI_Panel
 {
     [Authored] readonly Button _CloseButton = null!, _BackButton = null!;

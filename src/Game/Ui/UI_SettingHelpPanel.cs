@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>The settings page with help for players who find the game too fast.</summary>
+/// <summary>The settings page with help for players who find the game too fast or too hard.</summary>
 public sealed class UI_SettingHelpPanel : UI_Panel
 {
     const float Faded = .4f;
@@ -11,7 +11,7 @@ public sealed class UI_SettingHelpPanel : UI_Panel
 
     static SettingConfig setting => UserDataManager.Instance.SettingConfig;
 
-    /// <summary>Lets each choice take effect at once.</summary>
+    /// <summary>Makes each control change its setting at once.</summary>
     protected override void Wake()
     {
         _BackButton.Clicked += static () => UIPanelManager.Instance.Back();

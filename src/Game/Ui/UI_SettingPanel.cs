@@ -22,7 +22,7 @@ public sealed class UI_SettingPanel : UI_Panel
     static UserDataManager user => UserDataManager.Instance;
     static SettingConfig setting => user.SettingConfig;
 
-    /// <summary>Lets each control take effect at once.</summary>
+    /// <summary>Makes each control change its setting at once.</summary>
     protected override void Wake()
     {
         _CloseButton.Clicked += close;

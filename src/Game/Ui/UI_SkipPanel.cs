@@ -44,8 +44,8 @@ public abstract class UI_SkipPanel : UI_Panel, IPointerDown, IPointerUp
     }
 
     /// <summary>
-    /// Routine that opens a panel and calls onShown with it, and ends when the panel has played to its end or was skipped. Then
-    /// closes it, unless staysOpen is true.
+    /// Routine that opens a panel, calls onShown with it, and waits until the panel has played to its end or was skipped. Then
+    /// closes the panel, unless staysOpen is true.
     /// </summary>
     protected static IEnumerator<Wait> CoPlay(UIPanelType type, Action<UI_Panel>? onShown, bool staysOpen)
     {

@@ -4,7 +4,7 @@ using Words = Vorlane.UIResourceManager.Text;
 
 namespace Vorlane;
 
-// This part holds the consent to the agreements, signing in, and loading the save.
+// This part of the title screen asks for consent to the agreements, signs the player in, and loads his save.
 public sealed partial class UI_StartPanel
 {
     const float ToastTime = 2;

@@ -19,7 +19,7 @@ public sealed partial class UI_StartPanel : UI_Panel
 
     static GameManager.JumpLevel lastRest => UserDataManager.Instance.LatestRestLevel;
 
-    /// <summary>Sets what the buttons do, and shows those for sign-in channels that this device has.</summary>
+    /// <summary>Sets what the buttons do, and shows a sign-in button for each service that this device supports.</summary>
     protected override void Wake()
     {
         _StartButton.Clicked += OnStartButton;
@@ -74,7 +74,10 @@ public sealed partial class UI_StartPanel : UI_Panel
         App.Current.Journal.Info("UI_StartPanel OnShow");
     }
 
-    /// <summary>Shows the title and the buttons to play again, unless only a dialog was closed.</summary>
+    /// <summary>
+    /// Called when a panel above the title screen was closed. Writes the title again, and shows the buttons to start or continue
+    /// the game. If the closed panel was only a dialog, nothing changes.
+    /// </summary>
     public override void OnBack()
     {
         base.OnBack();

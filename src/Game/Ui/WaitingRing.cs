@@ -15,7 +15,7 @@ public sealed class WaitingRing : Drawable
     /// </summary>
     [Authored] readonly bool onCover;
 
-    /// <summary>Draws the ring, turned by the real time. The ring between two scenes is drawn only while the next scene is being prepared.</summary>
+    /// <summary>Draws the ring. If the ring belongs to the cover between two scenes, draws it only while the next scene is being prepared.</summary>
     public override void Draw(Batch batch)
     {
         if (onCover && (!App.Current.Graphics.IsPreparing || ScreenManager.Instance.LoadingPanel is { IsShowing: true })) return;

@@ -2,7 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// <summary>Marks at the edge of the screen where shots of a bullet pattern will enter.</summary>
+/// <summary>Shows marks at the edge of the screen where shots of a bullet pattern will enter.</summary>
 public sealed class WarningUIManager : SceneSingleton<WarningUIManager>
 {
     /// <summary>Part of the screen's height that belongs to the beat display. Marks stay below it.</summary>

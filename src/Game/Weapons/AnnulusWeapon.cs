@@ -8,7 +8,7 @@ public sealed class AnnulusWeapon : RingWeapon
 {
     AnnulusSection[] annulusSections = [];
 
-    /// <summary>Always -1: the sections are numbered clockwise.</summary>
+    /// <summary>Always -1: the sections of which the ring consists are numbered clockwise. 1 would mean counter-clockwise.</summary>
     protected override int winding => -1;
 
     /// <summary>Puts the ring into play and creates its sections. The ring widens only after Fire.</summary>
@@ -64,7 +64,10 @@ public sealed class AnnulusWeapon : RingWeapon
     }
 }
 
-/// <summary>A section of an <see cref="AnnulusWeapon"/>. A hit that deals damage turns the section off until the ring ends.</summary>
+/// <summary>
+/// A section of an <see cref="AnnulusWeapon"/>, an expanding ring that hurts the hero where it touches her. Once a hit has
+/// damaged the section, it is hidden and harmless until the ring ends.
+/// </summary>
 public sealed class AnnulusSection : RingSection
 {
     // How far the line of a section continues into the next one, as a fraction of its length.
@@ -93,7 +96,7 @@ public sealed class AnnulusSection : RingSection
         colliJudgeAbility!.canReceiveCollision = enable;
     }
 
-    /// <summary>Moves the section between two points in the world, and draws it there.</summary>
+    /// <summary>Moves the section so that it reaches from first to second, two positions in the world, and draws it there.</summary>
     public override void PlaceBetween(Vector2 first, Vector2 second)
     {
         base.PlaceBetween(first, second);
@@ -108,7 +111,7 @@ public sealed class AnnulusSection : RingSection
         turnOff();
     }
 
-    /// <summary>Turns the section off, with a sound. Its object is removed only when the ring ends.</summary>
+    /// <summary>Turns the section off, with a sound if it is on the screen. Its object is removed only when the ring ends.</summary>
     public override void DestroySelf()
     {
         playCrackSound();

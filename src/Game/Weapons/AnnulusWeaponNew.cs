@@ -24,7 +24,7 @@ public sealed class AnnulusWeaponNew : RingWeapon
     readonly List<Vector2> run = [];
     float speedScale = 1;
 
-    /// <summary>Always 1: the sections are numbered counter-clockwise.</summary>
+    /// <summary>Always 1: the sections of which the ring consists are numbered counter-clockwise. -1 would mean clockwise.</summary>
     protected override int winding => 1;
 
     /// <summary>Creates the sections of the ring. Must be called after init and before Fire.</summary>
@@ -49,7 +49,10 @@ public sealed class AnnulusWeaponNew : RingWeapon
         speedScale = shootScaleEffect ? UserDataManager.Instance.GetEnemyShootWeaponScale() : 1;
     }
 
-    /// <summary>Shows an effect if the collider in the middle of the ring has touched the hero, then handles the contact like any weapon.</summary>
+    /// <summary>
+    /// Called when something touches the middle of the ring. Shows an effect if it is the hero, then handles the contact like any
+    /// weapon. The sections handle their own contacts.
+    /// </summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (other.owner is Hero)

@@ -14,7 +14,7 @@ public sealed class Arrow : BaseWeapon
 
     /// <summary>
     /// Switches to the arrow's second WeaponData, which has for example another speed. Health and damage stay those of the first.
-    /// Call this after init and before Fire.
+    /// Call this after init and before Fire. The arrow keeps the second WeaponData when it is reused.
     /// </summary>
     public void UseSecondConfig() => configData = _SecondWeaponData;
 

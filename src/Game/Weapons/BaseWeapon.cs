@@ -43,8 +43,8 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     public void SetDamage(int damage) => this.damage = damage;
 
     /// <summary>
-    /// Returns how close to the weapon the player's finger must be to select it as the stroke's only target, in world units. The
-    /// radius of the finger is added.
+    /// Returns how close the player's finger must come to the weapon, so that the stroke aims at this weapon and at nothing else.
+    /// In world units. Callers add the radius of the finger.
     /// </summary>
     public override float GetPreciseAimRadius() => configData.PreciseAimRadius;
 
@@ -76,8 +76,8 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     // ---- contacts
 
     /// <summary>
-    /// Takes the damage of what has touched the weapon. Also destroys the weapon if ConfigData doesn't let it pass through such
-    /// things.
+    /// Damages the weapon, if what has touched it deals damage. Opponents, shields, the ground and the level's border destroy the
+    /// weapon, unless ConfigData lets it pass through them.
     /// </summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
@@ -88,8 +88,8 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     }
 
     /// <summary>
-    /// Hits the weapon with the damage of another actor. Does nothing if that actor deals no damage. reportedHealth: the health
-    /// that the other actor is told the weapon has left, because some deal no more damage than that.
+    /// Damages the weapon, if the other actor deals damage. reportedHealth: the health to which strong heavy swords adapt their
+    /// damage.
     /// </summary>
     protected void takeHit(BaseActor? other, float reportedHealth)
     {
@@ -118,8 +118,9 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     public virtual DamageInfo getDamage(float selfLife) => new(curTeam, damage);
 
     /// <summary>
-    /// Subtracts a hit from the weapon's health and returns the damage. Returns -1 if the weapon is invincible or the hit comes
-    /// from its own team. Doesn't destroy the weapon: call <see cref="OnHurt"/> afterwards.
+    /// Subtracts the damage of a hit from the weapon's health, and returns that damage. Returns -1 if the weapon is invincible or
+    /// the hit comes from its own team. Only changes the number: the caller must then call <see cref="OnHurt"/>, which destroys a
+    /// weapon without health.
     /// </summary>
     public virtual int filterDamage(DamageInfo damageInfo)
     {
@@ -164,8 +165,8 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     // ---- flight
 
     /// <summary>
-    /// Launches the weapon at targetPos, with the speed of ConfigData. startPos: must be its current position, because the weapon
-    /// isn't moved there. shootScaleEffect: if true, the speed is adapted to the difficulty.
+    /// Sends the weapon to targetPos; some kinds then fly on. startPos: where the weapon is now. shootScaleEffect: if true, the
+    /// speed is adapted to the difficulty.
     /// </summary>
     public virtual void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
     {
@@ -198,7 +199,10 @@ public class BaseWeapon : BaseActor, IDamageProvider, IDamageHandler
     /// </summary>
     protected virtual void moveCallBack(string callerInfo) { }
 
-    /// <summary>Lets the weapon fly on for 100 world units, in the direction in which the overload of Fire with startPos has launched it.</summary>
+    /// <summary>
+    /// Lets the weapon fly on in the same direction for 100 world units. Only for weapons that were launched by Fire(startPos,
+    /// targetPos, …): the other Fire doesn't store the direction.
+    /// </summary>
     protected void flyOn() => flyOn(fireDire);
 
     /// <summary>Lets the weapon fly on for 100 world units, with the speed of ConfigData. direction: must have length 1.</summary>

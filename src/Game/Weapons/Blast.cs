@@ -22,8 +22,8 @@ public abstract class Blast : BaseWeapon
     protected void setContacts(bool isOn) => colliJudgeAbility!.canReceiveCollision = isOn;
 
     /// <summary>
-    /// A routine that runs after Fire and carries out the explosion. The override must call setContacts(true) for the time in
-    /// which the explosion hurts, and dispose at the end.
+    /// A routine that runs after Fire and carries out the explosion. The override must call setContacts(true) to let the
+    /// explosion hurt others, and dispose() at the end.
     /// </summary>
     protected abstract IEnumerator<Wait> CoExplode();
 }

@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// <summary>
-/// A chain whose end is sent to a point, carries a stone there, and is pulled back. If the stone is destroyed, the chain remains.
+/// A chain whose end is sent to a point, holds a stone there, and is pulled back. If the stone is destroyed, the chain remains.
 /// Two such stones that touch explode.
 /// </summary>
 public sealed class ChainWeapon : BaseWeapon
@@ -48,8 +48,8 @@ public sealed class ChainWeapon : BaseWeapon
     Tween? endMove; // of the chain's end, current or last
 
     /// <summary>
-    /// A routine that sends the chain's end to hookTarget, then shows the stone there and calls onComplete. If the end is moved
-    /// elsewhere before it arrives, the stone doesn't appear and onComplete isn't called.
+    /// A routine that sends the chain's end to hookTarget, then shows the stone there and calls onComplete. Neither happens if
+    /// the chain's end is sent elsewhere before it arrives.
     /// </summary>
     public IEnumerator<Wait> ShootHook(Vector2 hookTarget, Action? onComplete = null)
     {
@@ -85,7 +85,10 @@ public sealed class ChainWeapon : BaseWeapon
         _HookStone.Active = false;
     }
 
-    /// <summary>Takes the damage of what the stone has touched. If that is the stone of another chain, both stones explode.</summary>
+    /// <summary>
+    /// Called when something touches the stone, which may damage or destroy it, as with any weapon. If two chains touch with
+    /// their stones, both stones explode.
+    /// </summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         base.onGameCollisionEnter(other);
@@ -109,6 +112,6 @@ public sealed class ChainWeapon : BaseWeapon
         DestroyStone();
     }
 
-    /// <summary>Hides the stone at the chain's end. The chain itself remains.</summary>
+    /// <summary>Despite its name, only hides the stone at the chain's end.</summary>
     public override void DestroySelf() => DestroyStone();
 }

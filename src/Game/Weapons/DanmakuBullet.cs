@@ -43,7 +43,10 @@ public sealed class DanmakuBullet : BaseWeapon
         trail?.Clear();
     }
 
-    /// <summary>Called when the bullet has reached the end of its long flight. Removes it without a burst.</summary>
+    /// <summary>
+    /// Called when the bullet has reached the end of its long flight. Removes it without a burst. callerInfo, the text given at
+    /// the start of the flight, is only passed on to listeners.
+    /// </summary>
     public override void onMoveEnd(string callerInfo)
     {
         base.onMoveEnd(callerInfo);

@@ -36,8 +36,8 @@ public sealed class DrummerWeapon : BaseWeapon
     }
 
     /// <summary>
-    /// Lets the wave grow from nothing to its full size; it is removed soon afterwards. maxScale: that size, where 1 is the
-    /// normal one.
+    /// Lets the wave grow from nothing to its full size, and removes it soon afterwards. maxScale: the full size; 1 is the normal
+    /// one.
     /// </summary>
     public void StartScale(float maxScale)
     {

@@ -38,8 +38,8 @@ public sealed class HookStoneWeapon : BaseWeapon
     }
 
     /// <summary>
-    /// Takes the damage of what has touched the stone. An enemy or another stone destroys it at once. Parts of the boss who has
-    /// thrown the stone are ignored.
+    /// Called when something touches the stone. Whatever deals damage also damages the stone; an enemy or another stone destroys
+    /// it at once. Parts of the boss who has thrown the stone are ignored.
     /// </summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {

@@ -30,7 +30,10 @@ public sealed class HookWeapon : BaseWeapon
             UserDataManager.Instance.OnTurnDurationScale() * Vector2.Distance(Object.Position2D, targetPos) / speed, "");
     }
 
-    /// <summary>Called when the hook has reached the end of a move. Calls <see cref="OnMoveEnd"/>, after what every actor does then.</summary>
+    /// <summary>
+    /// Called when the hook has reached the end of a move. Calls <see cref="OnMoveEnd"/>. callerInfo, the text given at the start
+    /// of the move, is only passed on to listeners.
+    /// </summary>
     public override void onMoveEnd(string callerInfo)
     {
         base.onMoveEnd(callerInfo);
@@ -38,8 +41,8 @@ public sealed class HookWeapon : BaseWeapon
     }
 
     /// <summary>
-    /// Shows an effect if the hook has hit the hero. If a heavy sword has hit the hook, stops it and calls
-    /// <see cref="BaseWeapon.OnDeath"/>; the hook's object remains.
+    /// Shows an effect if the hook has hit the hero. If a heavy sword has hit the hook, the hook stops and
+    /// <see cref="BaseWeapon.OnDeath"/> is called. The hook's object remains.
     /// </summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
@@ -80,7 +83,10 @@ public sealed class ChainWeaponNew : BaseWeapon
         base.unInit();
     }
 
-    /// <summary>Does nothing, because nothing can break the chain. The hero is hurt while a contact lasts, not when it begins.</summary>
+    /// <summary>
+    /// Does nothing at the beginning of a contact: nothing can break the chain. The hero is hurt later, again and again, for as
+    /// long as she touches the chain.
+    /// </summary>
     public override void onGameCollisionEnter(CollideAbility other) { }
 
     // All contacts share one timer, so several of them shorten the interval.

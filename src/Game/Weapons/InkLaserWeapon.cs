@@ -48,12 +48,15 @@ public sealed class InkLaserWeapon : BaseWeapon
     }
 
     /// <summary>
-    /// Sets how the next shots hurt. interval: seconds between two hits. duration: seconds for which the beam lasts; 0 unless
-    /// this is called.
+    /// Sets how the next shots hurt. interval: seconds between two hits. duration: seconds for which the beam lasts. Call this
+    /// before the first shot; otherwise the beam only appears for a moment.
     /// </summary>
     public void SetDamageInterval(float interval, float duration) => (attackInterval, attackDuration) = (interval, duration);
 
-    /// <summary>Does nothing, because nothing can break the beam. The hero is hurt while a contact lasts, not when it begins.</summary>
+    /// <summary>
+    /// Does nothing at the beginning of a contact: nothing can break the beam. <see cref="Update"/> hurts the hero, again and
+    /// again, for as long as she touches the beam.
+    /// </summary>
     public override void onGameCollisionEnter(CollideAbility other) { }
 
     /// <summary>Called when a contact ends. If that was with the hero or her shield, the beam no longer hurts them.</summary>
@@ -68,8 +71,8 @@ public sealed class InkLaserWeapon : BaseWeapon
     }
 
     /// <summary>
-    /// Starts a shot: after <see cref="ChargeTime"/> seconds, the beam reaches through targetPos and beyond. The object's left
-    /// side must already point there. startPos and shootScaleEffect are ignored.
+    /// Starts a shot. After <see cref="ChargeTime"/> seconds, the beam appears and reaches through targetPos and beyond. First
+    /// turn the object, so that its left side points at targetPos. startPos and shootScaleEffect are ignored.
     /// </summary>
     public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
     {

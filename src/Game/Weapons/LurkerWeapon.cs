@@ -64,7 +64,7 @@ public sealed class ZhuaWeapon : BaseWeapon
         Object.Active = false;
     }
 
-    /// <summary>Plays the effect of a striking claw at the position of this object, in the direction to which its right side points.</summary>
+    /// <summary>Plays the effect of a striking claw at the position of an object, in the direction to which the object's right side points.</summary>
     internal static void showHitEffect(SceneObject claw) =>
         effects.generateVFX(VFXType.JiangJun_zhua_hit, null, claw.Position, claw.Right)?.playOnce(.8f, null, true);
 }
@@ -118,7 +118,10 @@ public sealed class LurkerDemonizeWeapon : BaseWeapon
         DestroySelf();
     }
 
-    /// <summary>Moves the claw if it flies, and turns it towards the hero during the first seconds.</summary>
+    /// <summary>
+    /// Only for a flying claw, which is used while the hero rides a sword: moves the claw forwards, and during the first seconds
+    /// turns it towards her.
+    /// </summary>
     protected override void Update()
     {
         if (!isTracking || !hasInit || GamePlay.instance?.hero is not { hasInit: true } hero) return;

@@ -14,8 +14,8 @@ public sealed class MonkHandWeapon : BaseWeapon
     static VFXManager effects => GamePlay.instance!.vfxManager;
 
     /// <summary>
-    /// Sets whether this is the real hand, and which gesture it shows. handIndex: one of the five gestures, 0 to 4. Any other
-    /// number keeps the present one.
+    /// Sets which gesture the hand shows, and whether it is the real hand, whose destruction destroys the others, too. handIndex:
+    /// one of the five gestures, 0 to 4. Any other number keeps the present one.
     /// </summary>
     public void SetInfo(int handIndex, bool isrealHand)
     {
@@ -53,7 +53,7 @@ public sealed class MonkHandWeapon : BaseWeapon
         base.Fire(targetPos, speed);
     }
 
-    /// <summary>Destroys the hand with an effect and a sound. Also sets IsRealHand to false.</summary>
+    /// <summary>Destroys this hand with an effect and a sound.</summary>
     public override void DestroySelf()
     {
         if (!hasInit) return;

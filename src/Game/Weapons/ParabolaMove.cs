@@ -9,8 +9,8 @@ public sealed class ParabolaMove : Component
     bool isMoving;
 
     /// <summary>
-    /// Sets the speed and gravity of the following flights. data: their normal values. scale: factor for the speed; gravity is
-    /// adapted, so that the arc keeps its shape.
+    /// Sets the speed and gravity of the following flights. data: the settings with their normal values. scale: factor for the
+    /// speed; gravity is adapted, so that the arc keeps its shape.
     /// </summary>
     public void Init(WeaponData data, float scale)
     {
@@ -30,7 +30,10 @@ public sealed class ParabolaMove : Component
     /// <summary>Stops the flight. The object stays where it is.</summary>
     public void UnInit() => isMoving = false;
 
-    /// <summary>Moves the object along its arc and turns it in the direction of its flight.</summary>
+    /// <summary>
+    /// Moves the object along its arc and tilts it like the arc. The object never turns round: its right side points to the
+    /// right, even if it flies to the left.
+    /// </summary>
     protected override void PhysicsStep()
     {
         if (!isMoving) return;

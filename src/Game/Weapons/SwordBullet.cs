@@ -23,7 +23,7 @@ public sealed class SwordBullet : BaseWeapon
     /// </summary>
     public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect) => (IsFired, flyingDeltaTime) = (true, 0);
 
-    /// <summary>Moves the sword forwards, and turns it towards its target while that is active.</summary>
+    /// <summary>Moves the sword forwards, and turns it towards its target, as long as the target's object is active.</summary>
     protected override void Update()
     {
         if (!IsFired || !hasInit) return;

@@ -46,25 +46,28 @@ public class WeaponData : ActorData
     public Ease moveEase = Ease.Linear;
 
     /// <summary>
-    /// Only for curved flights: bends the path between start and target. Each value is the height of one point above the straight
-    /// line, in world units.
+    /// Only for curved flights: the path's heights above the straight line, in world units, at evenly spaced points between start
+    /// and target.
     /// </summary>
     public float[] moveSplitPointOffsets = [];
 
     /// <summary>
-    /// Speed of the flight in world units per second. For arcs with baseDuration, it is the duration of the flight in seconds
-    /// instead.
+    /// Speed of the flight in world units per second. If <see cref="baseDuration"/> is true, weapons that fly in an arc use this
+    /// number differently: as the duration of the flight in seconds.
     /// </summary>
     public float maxMoveSpeed = 5;
 
     // ---- flight in an arc
 
-    /// <summary>Only for arcs. If true, each flight to the target takes maxMoveSpeed seconds. If false, maxMoveSpeed is the speed.</summary>
+    /// <summary>
+    /// Only for arcs. Decides what the number in <see cref="maxMoveSpeed"/> means. False: the speed. True: the duration of each
+    /// flight to the target, in seconds.
+    /// </summary>
     public bool baseDuration;
 
     /// <summary>
     /// Only for arcs. g: gravity in world units per second squared; negative pulls down. minimumTime: the shortest duration of a
-    /// flight to its target, in seconds; not used with baseDuration.
+    /// flight to its target, in seconds. It has no effect if baseDuration is true, because content then sets the duration itself.
     /// </summary>
     public float g, minimumTime;
 }

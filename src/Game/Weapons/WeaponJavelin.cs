@@ -26,7 +26,7 @@ public sealed class WeaponJavelin : BaseWeapon
         fireEffect = null;
     }
 
-    /// <summary>Lets the spear fly on in the same direction when it has reached its target point.</summary>
+    /// <summary>Called when the spear has reached its target point. Lets it fly on in the same direction. callerInfo isn't used.</summary>
     protected override void moveCallBack(string callerInfo) => flyOn();
 
     /// <summary>Shows an effect if the spear has hit the hero, then handles the contact like any weapon.</summary>

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Manages all enemy weapons that are in play, and creates new ones.</summary>
+/// <summary>Manages all enemy weapons that are in play, except those that enemies hold, and creates new ones.</summary>
 public sealed class WeaponManager : BaseActorManager, IManager
 {
     static GamePlay game => GamePlay.instance!;
@@ -23,10 +23,13 @@ public sealed class WeaponManager : BaseActorManager, IManager
     /// <summary>Does nothing: weapons are created during the level.</summary>
     public void afterLevelLoad() { }
 
-    /// <summary>Returns all weapons that are in play. The list changes when weapons are added or removed.</summary>
+    /// <summary>Returns all weapons that are in play, except those that enemies hold. The list changes when weapons are added or removed.</summary>
     public IReadOnlyList<BaseActor> GetEnemyWeaponSet() => activeActors;
 
-    /// <summary>Returns the offset from position to the nearest weapon of the enemy side. If there is none, both coordinates are infinite.</summary>
+    /// <summary>
+    /// Returns the offset from position to the nearest weapon of the enemy side. Leaves out neutral weapons, such as arrows, and
+    /// those that enemies hold. If there is none, both coordinates are infinite.
+    /// </summary>
     public Vector2 VectorToNearest(Vector2 position)
     {
         var nearest = Vector2.PositiveInfinity;

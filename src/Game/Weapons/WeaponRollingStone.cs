@@ -39,13 +39,12 @@ public sealed class WeaponRollingStone : BaseWeapon
         stopLoop();
     }
 
-    /// <summary>Returns whether hits can destroy the boulder.</summary>
+    /// <summary>Returns false if content has made the boulder invincible, so that hits can't destroy it.</summary>
     public bool IsCanDestroy() => !configData.isInvincible;
 
     /// <summary>
-    /// Lets the boulder roll off to the side that its owner faces; both points are ignored. It hurts everybody, because it
-    /// belongs to no team from now on (neutral). shootScaleEffect: if true, the speed is adapted to the difficulty; if false, it
-    /// is that of the boulder's last throw.
+    /// Lets the boulder roll off to the side that its owner faces. startPos and targetPos aren't used. shootScaleEffect: if true,
+    /// the speed is adapted to the difficulty.
     /// </summary>
     public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
     {

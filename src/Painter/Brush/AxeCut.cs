@@ -13,10 +13,10 @@ static class AxeCut
     public static readonly Vector2 AwayFromLight = Vector2.Normalize(new(-.8f, .6f));
 
     /// <summary>
-    /// Paints one flat surface of rock over what was there: a pale wash, and on it one wide stroke that is full of ink at
-    /// <paramref name="wet"/> and has run dry at <paramref name="dry"/>. <paramref name="corners"/> is the surface's outline; all
-    /// points are in pixels. <paramref name="wash"/> and <paramref name="full"/> are the ink densities of wash and stroke.
-    /// <paramref name="seed"/> selects the random pattern.
+    /// Paints one flat surface of rock over what was there: a pale wash, and one wide stroke on it. <paramref name="corners"/>:
+    /// the surface's outline. <paramref name="wet"/> and <paramref name="dry"/>: the points where the stroke is full of ink and
+    /// where it has run dry. All points are in pixels. <paramref name="wash"/>: ink density of the wash; .3 is pale, 2 is black.
+    /// <paramref name="full"/>: scales the stroke's ink density; 1 is normal.
     /// </summary>
     public static void Pull(InkCanvas canvas, Vector2[] corners, Vector2 wet, Vector2 dry, float wash, float full, float seed)
     {
@@ -34,30 +34,30 @@ static class AxeCut
     }
 
     /// <summary>
-    /// Returns the ink density that a large brush leaves at a point. The stroke has no ends or edges, only hairs.
-    /// <paramref name="p"/> is the point in pixels, and <paramref name="angle"/> the stroke's direction in radians, from
-    /// straight down towards the right. <paramref name="load"/> is the ink left on the brush, from 0 to 1.
+    /// Returns the ink density that a large brush leaves at a point, as part of an endless pattern of hairs.
+    /// <paramref name="p"/>: the point in pixels. <paramref name="angle"/>: the stroke's direction in radians; 0 is down, π/2 is
+    /// to the right. <paramref name="load"/>: the ink left on the brush, from 0 to 1.
     /// </summary>
     public static float Ink(Vector2 p, float angle, float load) => Ink(load, HairThreshold(p, angle), .04f);
 
     /// <summary>
-    /// Returns the ink density that a brush leaves. <paramref name="load"/> is the ink left on it, and <paramref name="dry"/> how
-    /// much its hair needs at this point to leave a mark (see <see cref="HairThreshold"/>), both from 0 to 1.
-    /// <paramref name="soft"/> is the width of the transition between ink and bare paper, in the same unit.
+    /// Returns the ink density that a brush leaves at a point, from 0 to 1.8. <paramref name="load"/>: the ink on the brush, from
+    /// 0 to 1. <paramref name="dry"/>: the least ink that leaves a mark there, as <see cref="HairThreshold"/> returns it.
+    /// <paramref name="soft"/>: how blurred the mark's border is; .04 is sharp.
     /// </summary>
     public static float Ink(float load, float dry, float soft) =>
         .25f * SoftStep(load + .28f - dry, soft) + .45f * SoftStep(load + .06f - dry, soft) + 1.1f * SoftStep(load - .16f - dry, soft);
 
     /// <summary>
     /// Returns 0 if <paramref name="ink"/> is below -<paramref name="soft"/>, 1 if it is above <paramref name="soft"/>, and a
-    /// smooth transition between. <paramref name="ink"/> is how much more ink a hair holds than it needs to leave a mark.
+    /// smooth transition between.
     /// </summary>
     public static float SoftStep(float ink, float soft) => Noise.SmoothStep(-soft, soft, ink);
 
     /// <summary>
     /// Returns how much ink a brush must hold to leave a mark at a point, from 0 to 1. This differs from hair to hair.
-    /// <paramref name="p"/> is the point in pixels, and <paramref name="angle"/> the direction of the hairs in radians, from
-    /// straight down towards the right.
+    /// <paramref name="p"/>: the point in pixels. <paramref name="angle"/>: the direction of the hairs, in radians
+    /// counterclockwise from straight down.
     /// </summary>
     public static float HairThreshold(Vector2 p, float angle)
     {
@@ -67,10 +67,10 @@ static class AxeCut
     }
 
     /// <summary>
-    /// Returns how much ink a brush must hold to leave a mark at a point, for a surface that is covered by strokes side by side.
-    /// Each stroke is wetter along one side. <paramref name="p"/> is the point in pixels, and <paramref name="angle"/> the
-    /// direction of the strokes in radians, from straight down towards the right. <paramref name="broad"/> is the width of two
-    /// strokes in pixels, and <paramref name="seed"/> selects the random pattern.
+    /// Returns how much ink a brush must hold to leave a mark at a point of a surface that is covered by strokes side by side. 1
+    /// is a full brush. <paramref name="p"/>: the point in pixels. <paramref name="angle"/>: the direction of the strokes, in
+    /// radians counterclockwise from straight down. <paramref name="broad"/>: the width of two strokes together, in pixels.
+    /// <paramref name="seed"/>: selects the random pattern.
     /// </summary>
     public static float Dryness(Vector2 p, float angle, float broad, float seed)
     {

@@ -1,11 +1,10 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// Paints a rock with wide strokes that start at its ridge: shaded to the left of it, pale to the right, and with its foot in
-/// mist. <paramref name="corners"/> is the rock's outline and <paramref name="ridge"/> the line on which light and shade meet,
-/// from the top down, both in pixels. <paramref name="broad"/> is the distance between its folds in pixels.
-/// <paramref name="seed"/> selects the random pattern and is never negative. <paramref name="lean"/> is for a limb of rock that
-/// doesn't hang straight down: its angle in radians, clockwise.
+/// Paints one rock: shaded to the left of its ridge, pale to the right, and with its foot in mist. All lengths are in pixels.
+/// <paramref name="corners"/>: the rock's outline. <paramref name="ridge"/>: the line between light and shade, from the top down.
+/// <paramref name="broad"/>: the distance between folds of the rock. <paramref name="seed"/>: selects the random pattern; 0 or
+/// more. <paramref name="lean"/>: how far the rock leans to the right, in radians.
 /// </summary>
 sealed class Cliff(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, float broad, float seed, float lean = 0)
 {

@@ -40,9 +40,9 @@ static class DistanceFunctions
     }
 
     /// <summary>
-    /// Returns the distance from <paramref name="p"/> to a flat bar of stone, negative inside. <paramref name="points"/> holds
-    /// points along the middle of the bar, each with half its width and half its thickness there. <paramref name="up"/> is the
-    /// direction that its upper side faces; both edges of that side are bevelled.
+    /// Returns the distance from <paramref name="p"/> to a flat bar of stone with two bevelled upper edges, negative inside.
+    /// <paramref name="up"/>: the direction that its upper side faces. <paramref name="points"/>: points along the bar's middle,
+    /// with half its width (Broad) and half its thickness (Thick) there.
     /// </summary>
     public static float Slab(Vector3 p, Vector3 up, params ReadOnlySpan<(Vector3 At, float Broad, float Thick)> points)
     {
@@ -78,7 +78,7 @@ static class DistanceFunctions
 
     /// <summary>
     /// Returns the distance from a point to the union of two forms, with a rounded seam. <paramref name="form"/> and
-    /// <paramref name="other"/> are the point's distances to the two, and <paramref name="soft"/> is the width of the seam.
+    /// <paramref name="other"/>: the point's distances to the two forms. <paramref name="soft"/>: the width of the seam.
     /// </summary>
     public static float SmoothUnion(float form, float other, float soft)
     {
@@ -88,23 +88,24 @@ static class DistanceFunctions
 
     /// <summary>
     /// Returns the distance from a point to what is left of a form if another one is cut out of it, with a rounded seam.
-    /// <paramref name="form"/> and <paramref name="other"/> are the point's distances to the two, and <paramref name="soft"/> is
-    /// the width of the seam.
+    /// <paramref name="form"/>: the point's distance to the whole form. <paramref name="other"/>: its distance to the form that
+    /// is cut out. <paramref name="soft"/>: the width of the seam.
     /// </summary>
     public static float SmoothDifference(float form, float other, float soft) => -SmoothUnion(-form, other, soft);
 
     /// <summary>
-    /// Cuts a form off with a plane, and returns the distance from <paramref name="p"/> to the rest. The plane is at right angles
-    /// to <paramref name="direction"/>, and <paramref name="distance"/> is how far it lies from the origin; what lies beyond it
-    /// is removed. <paramref name="form"/> is the distance from <paramref name="p"/> to the whole form.
+    /// Returns the distance from a point to what is left of a form after a plane has cut off a part, negative inside.
+    /// <paramref name="formDistance"/>: the point's distance to the whole form. <paramref name="p"/>: the point.
+    /// <paramref name="direction"/>: points from the plane to the part that is cut off. <paramref name="distance"/>: how far the
+    /// plane lies from the origin in this direction.
     /// </summary>
-    public static float CutBeyond(float form, Vector3 p, Vector3 direction, float distance) =>
-        Math.Max(form, Vector3.Dot(p, Vector3.Normalize(direction)) - distance);
+    public static float CutBeyond(float formDistance, Vector3 p, Vector3 direction, float distance) =>
+        Math.Max(formDistance, Vector3.Dot(p, Vector3.Normalize(direction)) - distance);
 
     /// <summary>
-    /// Returns how far down a point lies on its tile, from 0 at the tile's upper edge to 1 at its lower one, for a surface with
-    /// rows of tiles. <paramref name="down"/> is the point's distance from the top of the first row, and <paramref name="high"/>
-    /// the height of a row.
+    /// For a surface with rows of tiles: returns how far down a point lies on its tile, from 0 at the tile's upper edge to 1 at
+    /// its lower one. <paramref name="down"/>: the point's distance from the top of the first row. <paramref name="high"/>: the
+    /// height of a row.
     /// </summary>
     public static float PlaceOnTile(float down, float high) => down / high - MathF.Floor(down / high);
 

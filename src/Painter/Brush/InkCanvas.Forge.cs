@@ -1,13 +1,13 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// How a part of a steel sword is painted: with a wet, dark stroke along one edge, and one beside it that runs dry towards the
-/// light. <paramref name="Lit"/> is about how much of the width stays pale, from 0 to 1. <paramref name="Seed"/> selects the
-/// random pattern. If <paramref name="IsBlade"/> is true, the part begins with a straight cut and has a notch in its edge;
-/// otherwise it belongs to the hilt.
+/// Settings for painting one part of a steel sword. <paramref name="Lit"/>: about how much of its width stays pale, from 0 to 1.
+/// <paramref name="Seed"/>: selects the random pattern. <paramref name="IsBlade"/>: true for the blade, false for parts of the
+/// hilt.
 /// </summary>
 public sealed record SteelStroke(float Lit, float Seed, bool IsBlade = false);
 
+// The part of InkCanvas that paints parts of steel swords.
 public sealed partial class InkCanvas
 {
     /// <summary>

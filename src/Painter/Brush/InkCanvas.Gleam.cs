@@ -1,31 +1,30 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// How a stroke of light is painted on something that lies in the dark. <paramref name="Load"/> and <paramref name="End"/> are
-/// how much paint the brush holds at the start and at the end: 1.4 is wet, .4 nearly dry. <paramref name="Turned"/> is above 0
-/// for surfaces that face the light, which makes them brighter, and below 0 for those that face away. <paramref name="Seed"/>
-/// selects the random pattern.
+/// Settings for a pale stroke, which shows light on a dark thing. <paramref name="Load"/> and <paramref name="End"/>: how much
+/// paint the brush holds at the start and at the end; 1.4 is wet, .4 nearly dry. <paramref name="Turned"/>: from -1 to 1; above 0
+/// the stroke is brighter, below 0 darker. <paramref name="Seed"/>: selects the random pattern.
 /// </summary>
 public sealed record LightStroke(float Load, float End, float Turned = 0, float Seed = 0)
 {
     /// <summary>The usual strokes of light: Wet is the brightest, Lit is for surfaces that face the light, Shaded for those that face away.</summary>
     public static readonly LightStroke Wet = new(1.5f, 1.2f), Lit = new(1.4f, .9f, .25f), Shaded = new(1.1f, .6f, -.45f);
 
-    /// <summary>
-    /// If true, the dark line that separates the stroke from things behind it runs only along the side away from the light.
-    /// Otherwise it runs all round.
-    /// </summary>
+    /// <summary>If true, the stroke has its dark outline only on the side away from the light. Otherwise the outline runs all round.</summary>
     public bool Open { get; init; }
 
-    /// <summary>Not light, but a dark stroke over light that is painted already, for an eye or a notch.</summary>
+    /// <summary>A dark stroke over light that is painted already, for an eye or a notch.</summary>
     public static readonly LightStroke Dark = new(-9, -9);
 }
 
+// The part of InkCanvas that paints light on things in the dark.
 public sealed partial class InkCanvas
 {
     /// <summary>
-    /// Paints a stroke of light along a smooth curve through these points: x, y and half the width, in pixels.
-    /// <paramref name="unit"/> is the size of a world unit in pixels, which scales the brush's hairs.
+    /// Paints a pale stroke, which shows light on a dark thing. The stroke hides what was painted there before.
+    /// <paramref name="line"/>: points of a smooth curve: x, y and half the stroke's width there, in pixels.
+    /// <paramref name="gleam"/>: how wet and how bright the stroke is. <paramref name="unit"/>: pixels per world unit, which
+    /// scales the brush's hairs.
     /// </summary>
     public void Stroke(ReadOnlySpan<Vector3> line, LightStroke gleam, float unit)
     {
@@ -34,9 +33,10 @@ public sealed partial class InkCanvas
     }
 
     /// <summary>
-    /// Fills a smooth closed curve through these points with light: x and y in pixels, z is ignored. <paramref name="grain"/> is
-    /// the direction of the brush's hairs, as a unit vector. <paramref name="unit"/> is the size of a world unit in pixels, which
-    /// scales the hairs.
+    /// Fills a smooth closed curve with pale paint, which shows light on a dark thing. <paramref name="outline"/>: points of the
+    /// curve; x and y are in pixels, z is ignored. <paramref name="grain"/>: the direction of the brush's hairs, as a unit
+    /// vector. <paramref name="gleam"/>: how wet and how bright the paint is. <paramref name="unit"/>: pixels per world unit,
+    /// which scales the hairs.
     /// </summary>
     public void Fill(ReadOnlySpan<Vector3> outline, Vector2 grain, LightStroke gleam, float unit)
     {

@@ -2,11 +2,12 @@ namespace Vorlane.Painter;
 
 /// <summary>
 /// How a jade blade is painted: as one stroke that is dark and wet at its start, and paler towards the point.
-/// <paramref name="Seed"/> selects the random pattern, <paramref name="Load"/> scales the ink, and <paramref name="Chips"/> is
-/// the number of notches that other swords have left in the cutting edge.
+/// <paramref name="Seed"/>: selects the random pattern. <paramref name="Load"/>: amount of ink, where 1 is normal.
+/// <paramref name="Chips"/>: number of notches in the cutting edge.
 /// </summary>
 public sealed record JadeStroke(float Seed, float Load = 1, int Chips = 1);
 
+// The part of InkCanvas that paints jade blades.
 public sealed partial class InkCanvas
 {
     /// <summary>

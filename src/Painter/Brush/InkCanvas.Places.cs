@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-// This part finds where each pixel lies in a stroke or a polygon.
+// The part of InkCanvas that finds out where each pixel lies within a stroke or a polygon.
 public sealed partial class InkCanvas
 {
     /// <summary>

@@ -1,15 +1,15 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// How a small figure is shaded as a whole, as if one stroke of a large brush went over it. The figure is black at
-/// <paramref name="Full"/>, where the brush is full, then grey, and bare at <paramref name="Spent"/>, where the brush is empty.
-/// <paramref name="Hair"/> is the width of a hair. Strokes narrower than <paramref name="Min"/> stay black. All values are in
-/// pixels on a canvas, but in the figure's units where <see cref="FigurePull"/> returns them.
+/// Settings for shading a small figure from black to bare paper, as if a single stroke had painted all of it.
+/// <paramref name="Full"/>: the point where the figure is black. <paramref name="Spent"/>: the point where it is bare.
+/// <paramref name="Hair"/>: the width of one hair of the brush. <paramref name="Min"/>: parts narrower than this stay black. All
+/// values are in pixels.
 /// </summary>
 public sealed record PullShading(Vector2 Full, Vector2 Spent, float Hair, float Min = 0);
 
-// This part shades small figures in three tones, black, one grey and bare paper, so that they look heavy but keep their shape beside
-// the hero.
+// The part of InkCanvas that shades small figures in three tones: black, one grey and bare paper. They look heavy, but keep their
+// shape beside the hero.
 public sealed partial class InkCanvas
 {
     // How dark ink is where the brush was dipped, and how dark the grey is that follows, from 0 to 1.
@@ -27,7 +27,10 @@ public sealed partial class InkCanvas
     static readonly Brush Sweeping = new() { Ink = 3, IsShadow = true, Rim = 0, Soft = .05f, Wobble = .05f, Dry = .72f, FrayedPart = .3f,
         Bristle = 4 };
 
-    /// <summary>How the figure is shaded as a whole. Null if each of its strokes is shaded by itself.</summary>
+    /// <summary>
+    /// If set, the whole figure is shaded as if one large brush went over it, from black to bare paper. If null, each stroke is
+    /// shaded by itself.
+    /// </summary>
     public PullShading? Pull { get; init; }
 
     /// <summary>If true, thin ink is blue-grey, as on distant rocks. Otherwise it is warm, like the paper below it.</summary>

@@ -1,13 +1,16 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// How a large brush is pulled. <paramref name="Full"/> and <paramref name="Spent"/> are how much ink it holds at the start and
-/// at the end: 1 is wet and black, .5 torn, 0 nothing. <paramref name="SideBias"/> adds ink on its right side and takes it from the
-/// left one. If <paramref name="IsShadow"/> is true, the stroke is a shadow and colours only what is painted already.
-/// <paramref name="Ink"/> is the density of what it leaves. <paramref name="Hair"/> scales the thickness of the hairs.
+/// Settings for one stroke of a large brush. <paramref name="StartCoverage"/> and <paramref name="EndCoverage"/>: how much of the paper the
+/// brush covers at the stroke's start and at its end, from 0 to 1. <paramref name="SideBias"/>: covers more on the stroke's right
+/// side, and less on its left side. <paramref name="IsShadow"/>: if true, the stroke only darkens what is painted already.
+/// <paramref name="Ink"/>: how dark the ink is; .3 is pale, 2 is black. <paramref name="Hair"/>: scales the thickness of the
+/// hairs.
 /// </summary>
-public sealed record BrushLoad(float Full, float Spent, float SideBias = 0, float Seed = 0, bool IsShadow = true, float Ink = 2.2f, float Hair = 1);
+public sealed record BrushLoad(float StartCoverage, float EndCoverage, float SideBias = 0, float Seed = 0, bool IsShadow = true, float Ink = 2.2f,
+    float Hair = 1);
 
+// The part of InkCanvas that paints strokes of a large brush.
 public sealed partial class InkCanvas
 {
     /// <summary>
@@ -22,7 +25,7 @@ public sealed partial class InkCanvas
         {
             var at = new Vector2(position.Across * broad + 90 * load.Seed, position.Along);
             float part = position.Along / length, uneven = Noise.At(position.Along * .02f, load.Seed * 7) - .5f; // no hand presses evenly
-            float left = float.Lerp(load.Full, load.Spent, part) + load.SideBias * position.Across + .2f * uneven
+            float left = float.Lerp(load.StartCoverage, load.EndCoverage, part) + load.SideBias * position.Across + .2f * uneven
                 - .3f * Noise.SmoothStep(.7f, 1, Math.Abs(position.Across));
             float hair = AxeCut.HairThreshold(at / load.Hair, 0), inside = Math.Clamp((1 - position.Distance) * position.HalfWidth + .5f, 0, 1);
             if (load.IsShadow) inside *= paper[pixel];

@@ -3,13 +3,19 @@ namespace Vorlane.Painter;
 /// <summary>Settings for a brush stroke: how much ink it leaves, and how it looks. Files of figures can set most of them.</summary>
 public sealed record Brush
 {
-    /// <summary>Ink density at the start of the stroke: .3 is a pale wash, 1 a dark robe, 2 black hair.</summary>
+    /// <summary>
+    /// Ink density at the start of the stroke: .3 is a pale wash, 1 a dark robe, 2 black hair. The density stays the same up to
+    /// the end, unless <see cref="InkEnd"/> is set.
+    /// </summary>
     public float Ink { get; init; } = 1;
 
-    /// <summary>Ink density at the end of the stroke. If null, it is the same as at the start.</summary>
+    /// <summary>
+    /// Ink density at the end of the stroke: .3 is a pale wash, 1 a dark robe, 2 black hair. If null, it is the same as at the
+    /// start.
+    /// </summary>
     public float? InkEnd { get; init; }
 
-    /// <summary>Ink density of an outline just inside the stroke's border. 0 draws none, and negative values a light line.</summary>
+    /// <summary>Ink density of the stroke's outline. 0 draws no outline, and a negative value a light one.</summary>
     public float Contour { get; init; }
 
     /// <summary>
@@ -24,10 +30,16 @@ public sealed record Brush
     /// <summary>How dry the brush is at the start of the stroke: 0 leaves no gaps, at 1 only a few hairs still touch the paper.</summary>
     public float DryStart { get; init; }
 
-    /// <summary>Added to the dryness of the brush over the last fifth of the stroke, so that its end is torn. 0 adds nothing.</summary>
+    /// <summary>
+    /// How much drier the brush gets over the last fifth of the stroke, so that its end is torn: 0 is not at all, at 1 only a few
+    /// hairs still touch the paper.
+    /// </summary>
     public float Tail { get; init; }
 
-    /// <summary>The part of the stroke over which hairs leave the paper one after the other, so that they end in points. From 0 to 1.</summary>
+    /// <summary>
+    /// How much of the stroke's length is frayed at its end, from 0 to 1. With .5, hairs end in points one after the other over
+    /// the last half.
+    /// </summary>
     public float FrayedPart { get; init; }
 
     /// <summary>How pale a dark, broad stroke gets on the side towards the light: 0 is not at all, 1 is nearly bare paper.</summary>
@@ -37,8 +49,8 @@ public sealed record Brush
     public float Soft { get; init; } = .2f;
 
     /// <summary>
-    /// If not 0, the stroke only shades what is painted already: at 1 with ink on its right side, as seen along the stroke, and
-    /// at -1 on its left one.
+    /// If not 0, the stroke is a shadow on what is painted already. At 1 the shadow is on the stroke's right side, at -1 on its
+    /// left side. Values between spread it more evenly.
     /// </summary>
     public float Shade { get; init; }
 
@@ -67,19 +79,20 @@ public sealed record Brush
     public float Hair { get; init; } = 1;
 
     /// <summary>
-    /// How hard the brush is pressed, from 0 to 1: the outline swells on the side away from the light, and black gets wet and even.
+    /// How hard the brush is pressed, from 0 to 1. A harder stroke has a thicker outline on the shaded side and a thinner one on
+    /// the lit side. Dark strokes with thick hairs also get more contrast.
     /// </summary>
     public float Press { get; init; }
 
     /// <summary>
-    /// If true, dry hairs follow the outline and not the direction of the stroke. Only has an effect if
-    /// <see cref="InkCanvas.Pull"/> is set.
+    /// If true, dry hairs follow the outline and not the direction of the stroke. Only has an effect on small figures that are
+    /// shaded as a whole (see <see cref="InkCanvas.Pull"/>).
     /// </summary>
     public bool HairsFollowOutline { get; init; }
 
     /// <summary>
-    /// True for filled areas, not strokes along a line. Only has an effect if <see cref="InkCanvas.Pull"/> is set: no paper then
-    /// shows between the hairs.
+    /// True if the brush fills an area, false if it paints a stroke along a line. Filled areas get no gaps between dry hairs.
+    /// Only has an effect on small figures that are shaded as a whole (see <see cref="InkCanvas.Pull"/>).
     /// </summary>
     public bool IsFilledArea { get; init; }
 
@@ -104,7 +117,7 @@ public sealed record Brush
     /// <summary>A brush for hair and torn cloth of small, black figures.</summary>
     public static readonly Brush Lock = new() { Ink = 2.3f, Cover = 1, Rim = 0, FrayedPart = .6f, Bristle = 10 };
 
-    /// <summary>A brush for shade that curves round a skull.</summary>
+    /// <summary>A brush for the curved shadows on a skull.</summary>
     public static readonly Brush Bow = Usual with { Ink = 4, Lit = 0, Rim = 0, Soft = .05f, Dry = .6f, Bristle = 3 };
 }
 
@@ -155,9 +168,9 @@ public sealed partial class InkCanvas(int width, int height)
     }
 
     /// <summary>
-    /// Paints lines that are so wet that they run together. Their points are x, y and half the width, in pixels.
-    /// <paramref name="run"/> is the distance over which they merge, in pixels. <paramref name="density"/> is the density of the
-    /// ink.
+    /// Paints lines that are so wet that they run together. <paramref name="lines"/>: the points of each line: x, y and half the
+    /// width there, in pixels. <paramref name="run"/>: the distance over which lines merge, in pixels.
+    /// <paramref name="density"/>: the density of the ink; .3 is pale, 2 is black.
     /// </summary>
     public void Pour(IReadOnlyList<Vector3[]> lines, float run, float density)
     {
@@ -166,9 +179,10 @@ public sealed partial class InkCanvas(int width, int height)
     }
 
     /// <summary>
-    /// Paints wet lines that run together, like <see cref="Pour"/>, for ink that dries up in the game. <paramref name="stays"/>
-    /// returns how long the ink at a pixel stays, and <paramref name="pale"/> how much of it is water, both from 0 to 1; their
-    /// arguments are x and y in pixels. The time is stored as the pixel's alpha.
+    /// Paints wet lines that run together, and that can dry up in the game. <paramref name="lines"/>: the points of each line: x,
+    /// y and half the width there, in pixels. <paramref name="run"/>: the distance over which lines merge, in pixels.
+    /// <paramref name="stays"/>: returns when the ink at a point (x, y) dries up, from 0 (first) to 1 (last).
+    /// <paramref name="pale"/>: returns how much water the ink at a point contains, from 0 to 1; null for none.
     /// </summary>
     public void Spill(IReadOnlyList<Vector3[]> lines, float run, Func<float, float, float> stays, Func<float, float, float>? pale = null)
     {
@@ -248,8 +262,9 @@ public sealed partial class InkCanvas(int width, int height)
     }
 
     /// <summary>
-    /// Covers a part of a pixel with pigment on bare paper, and hides what was there. <paramref name="pixel"/> is its index,
-    /// counted row by row. <paramref name="density"/> is the density of the pigment, <paramref name="coverage"/> goes from 0 to 1.
+    /// Covers a pixel with bare paper, and adds pigment on top. <paramref name="pixel"/>: its index, counted row by row.
+    /// <paramref name="coverage"/>: how much of the old paint is hidden, from 0 to 1. <paramref name="density"/>: how much
+    /// pigment is added; 0 leaves bare paper, 2 is black for ink.
     /// </summary>
     public void CoverPixel(int pixel, float density, float coverage, string pigment = "ink")
     {
@@ -264,9 +279,9 @@ public sealed partial class InkCanvas(int width, int height)
     };
 
     /// <summary>
-    /// Prints a character with its upper left corner at <paramref name="corner"/>, in pixels. Of the brush, only pigment, ink,
-    /// cover and seed count. Characters on parts that the game flips are printed mirrored or upside down, so that they can be
-    /// read there.
+    /// Prints a character. <paramref name="corner"/>: its upper left corner, in pixels. <paramref name="brush"/>: only pigment,
+    /// ink, cover and seed have an effect. <paramref name="isMirrored"/> and <paramref name="isUpsideDown"/>: for characters on
+    /// parts that the game flips, so that they can be read there.
     /// </summary>
     public void Print(GlyphBitmap letter, Vector2 corner, Brush brush, bool isMirrored, bool isUpsideDown = false)
     {
@@ -285,9 +300,10 @@ public sealed partial class InkCanvas(int width, int height)
     }
 
     /// <summary>
-    /// Removes pigment along a stroke, down to bare paper, for faces, blades and light folds. Its points are x, y and half the
-    /// width, in pixels. An <paramref name="amount"/> of 1 removes all of it. <paramref name="soft"/> is the width of the soft
-    /// border, relative to half the stroke's width.
+    /// Removes pigment along a stroke, down to bare paper, for faces, blades and light folds. Where nothing was painted, bare
+    /// paper is added. <paramref name="points"/>: x, y and half the stroke's width there, in pixels. <paramref name="amount"/>:
+    /// how much pigment is removed; 1 is all of it. <paramref name="soft"/>: the width of the soft border, relative to half the
+    /// stroke's width.
     /// </summary>
     public void Lift(ReadOnlySpan<Vector3> points, float amount, float soft = .3f)
     {
@@ -301,8 +317,9 @@ public sealed partial class InkCanvas(int width, int height)
     }
 
     /// <summary>
-    /// Lowers the contrast of the painting: moves its ink density towards one tone, which changes from <paramref name="top"/> at
-    /// the upper border to <paramref name="foot"/> at the lower one. <paramref name="amount"/> is how far, from 0 to 1.
+    /// Lowers the painting's contrast by mixing its ink with a plain wash. <paramref name="top"/> and <paramref name="foot"/>:
+    /// ink density of this wash at the upper and at the lower border; .3 is pale, 2 is black. <paramref name="amount"/>: 0
+    /// changes nothing, 1 leaves only the wash.
     /// </summary>
     public void Glaze(float top, float foot, float amount)
     {
@@ -344,10 +361,10 @@ public sealed partial class InkCanvas(int width, int height)
     }
 
     /// <summary>
-    /// Surrounds what is painted with a rim of bare paper, which separates it from things behind it. <paramref name="width"/> is
-    /// in pixels. <paramref name="press"/> is how much the rim varies: 0 is not at all, at 1 it goes from nothing to twice the
-    /// width and is widest towards the light. No rim is painted within <paramref name="near"/> pixels of
-    /// <paramref name="joint"/>, where a limb grows out of the body.
+    /// Adds a rim of bare paper round the painting, which separates it from things behind it. <paramref name="width"/>: the rim's
+    /// width in pixels. <paramref name="press"/>: how uneven the rim is; 0 is even, 1 varies from nothing to twice the width.
+    /// <paramref name="joint"/> and <paramref name="near"/>: leave out the rim within <paramref name="near"/> pixels of the point
+    /// <paramref name="joint"/>, where a limb joins the body.
     /// </summary>
     public void AddPaperRim(float width, float press = 0, Vector2 joint = default, float near = 0)
     {
@@ -371,9 +388,9 @@ public sealed partial class InkCanvas(int width, int height)
     }
 
     /// <summary>
-    /// Returns which borders of the canvas cut the painting off: 1 where one does, otherwise 0. Below holds the left border (X)
-    /// and the lower one (Y), Above the right one (X) and the upper one (Y). <paramref name="rim"/> is the number of pixels that
-    /// must stay free at each border.
+    /// Finds out at which borders the canvas cuts off the painting: 1 for such a border, otherwise 0. Below: the left (X) and the
+    /// lower border (Y). Above: the right (X) and the upper border (Y). <paramref name="rim"/>: how many pixels must stay free at
+    /// each border.
     /// </summary>
     public (Vector2 Below, Vector2 Above) FindCutBorders(int rim)
     {

@@ -10,7 +10,7 @@ sealed record InterfaceBrush
     public float Threads { get; init; } = 7;
 
     /// <summary>How dry the brush is at the start of the stroke: 0 leaves no gaps, at 1 hardly any hair still touches the paper.</summary>
-    public float Dry { get; init; }
+    public float DryStart { get; init; }
 
     /// <summary>How dry the brush is at the end of the stroke: 0 leaves no gaps, at 1 hardly any hair still touches the paper.</summary>
     public float DryEnd { get; init; } = .4f;
@@ -21,7 +21,7 @@ sealed record InterfaceBrush
     /// <summary>How far the border sways in slow waves, relative to half the stroke's width.</summary>
     public float Sway { get; init; } = .12f;
 
-    /// <summary>How rough the border is, relative to half the stroke's width. The wider the stroke, the smaller this must be.</summary>
+    /// <summary>How rough the border is, relative to half the stroke's width. To look equally rough, a wider stroke needs a smaller value.</summary>
     public float Rough { get; init; } = .1f;
 
     /// <summary>
@@ -52,41 +52,41 @@ static class InterfaceShapes
         float threads = Noise.At(across * touch.Threads + touch.Seed * 13, along * .006f) * .65f
             + Noise.At(across * touch.Threads * 2.7f + touch.Seed, along * .02f) * .35f;
         float grain = Noise.Cloud(along * .2f, across * touch.Threads * 2 + touch.Seed);
-        float dryness = float.Lerp(touch.Dry, touch.DryEnd, part * part);
+        float dryness = float.Lerp(touch.DryStart, touch.DryEnd, part * part);
         float touches = dryness < .01f ? 1 : Noise.SmoothStep(dryness - .16f, dryness + .14f, threads * .75f + grain * .35f);
         return touch.Ink * edge * touches * (.78f + .4f * (threads - .5f) + .25f * MathF.Abs(across));
     }
 
     /// <summary>
-    /// Returns the pixels of a straight stroke from left to right, which fills the image. <paramref name="endWidth"/> is its
-    /// width at the end, relative to that at the start.
+    /// Returns the pixels of a straight stroke from left to right, which fills the image. They are white, with premultiplied
+    /// alpha. <paramref name="endWidth"/>: the stroke's width at its right end, relative to that at its left end.
     /// </summary>
-    public static uint[] Stroke(int width, int height, InterfaceBrush touch, float endWidth) => Paint(width, height, (x, y) =>
+    public static uint[] Stroke(int width, int height, InterfaceBrush brush, float endWidth) => Paint(width, height, (x, y) =>
     {
         float part = x / width, middle = height * .5f;
         float press = MathF.Sqrt(Math.Clamp(x / (height * .45f), 0, 1));
         float lift = MathF.Sqrt(Math.Clamp((width - x) / (height * .9f), 0, 1));
-        lift = float.Lerp(1, lift, touch.Lift);
-        float half = middle * (1 - touch.Sway * .5f) * press * lift * float.Lerp(1, endWidth, part);
-        return half < .3f ? 0 : Ink(touch, x, (y - middle) / half, part);
+        lift = float.Lerp(1, lift, brush.Lift);
+        float half = middle * (1 - brush.Sway * .5f) * press * lift * float.Lerp(1, endWidth, part);
+        return half < .3f ? 0 : Ink(brush, x, (y - middle) / half, part);
     });
 
     /// <summary>
     /// Returns the pixels of one short dab of the brush from left to right, pointed at its start and broad at its end, for a
-    /// petal or a tick.
+    /// petal or a tick. <paramref name="brush"/>: how much ink the brush leaves, and how it looks.
     /// </summary>
-    public static uint[] Dab(int width, int height, InterfaceBrush touch) => Paint(width, height, (x, y) =>
+    public static uint[] Dab(int width, int height, InterfaceBrush brush) => Paint(width, height, (x, y) =>
     {
         float part = x / width;
         float half = height * .48f * MathF.Pow(part, .75f) * MathF.Sqrt(Math.Clamp((1 - part) * 4.2f, 0, 1));
-        return half < .3f ? 0 : Ink(touch, x, (y - height * .5f) / half, part);
+        return half < .3f ? 0 : Ink(brush, x, (y - height * .5f) / half, part);
     });
 
     /// <summary>
     /// Returns the pixels of a ring, painted clockwise in one stroke from the upper right. Its end overlaps its start a little,
     /// farther out. <paramref name="thickness"/> is the width of the stroke in pixels.
     /// </summary>
-    public static uint[] Ring(int width, int height, float thickness, InterfaceBrush touch) => Paint(width, height, (x, y) =>
+    public static uint[] Ring(int width, int height, float thickness, InterfaceBrush brush) => Paint(width, height, (x, y) =>
     {
         float dx = x - width * .5f, dy = y - height * .5f;
         float a = width * .5f - thickness * 1.6f, b = height * .5f - thickness * 1.6f;
@@ -94,7 +94,7 @@ static class InterfaceShapes
         float distance = (1 - 1 / ratio) * MathF.Sqrt(dx * dx + dy * dy); // from the stroke's centre line
         float fraction = MathF.Atan2(dy * a, dx * b) / MathF.Tau + .14f;
         float first = fraction - MathF.Floor(fraction);
-        return Math.Max(Sweep(touch, first, distance, thickness, b), Sweep(touch, first + 1, distance, thickness, b));
+        return Math.Max(Sweep(brush, first, distance, thickness, b), Sweep(brush, first + 1, distance, thickness, b));
     });
 
     /// <summary>
@@ -112,9 +112,9 @@ static class InterfaceShapes
     }
 
     /// <summary>
-    /// Returns the pixels of a drop of ink, which is darker along its border. <paramref name="size"/> is the width and height of
-    /// the image in pixels, <paramref name="rough"/> how uneven the border is, and <paramref name="ink"/> the density.
-    /// <paramref name="seed"/> selects the random pattern.
+    /// Returns the pixels of a drop of ink, which is darker along its border. <paramref name="size"/>: width and height of the
+    /// image in pixels. <paramref name="rough"/>: how uneven the border is. <paramref name="ink"/>: the density of the ink.
+    /// <paramref name="seed"/>: selects the random pattern.
     /// </summary>
     public static uint[] Drop(int size, float rough, float ink, float seed) => Paint(size, size, (x, y) =>
     {
@@ -125,8 +125,8 @@ static class InterfaceShapes
     });
 
     /// <summary>
-    /// Returns the pixels of a seal's print, with worn spots. If <paramref name="line"/> is 0, the print is solid; otherwise only
-    /// a frame of about <paramref name="line"/> pixels is printed. <paramref name="seed"/> selects the random pattern.
+    /// Returns the pixels of a seal's print, with worn spots. <paramref name="line"/>: 0 for a solid print, otherwise the width
+    /// in pixels of a frame that is printed instead. <paramref name="seed"/>: selects the random pattern.
     /// </summary>
     public static uint[] Seal(int width, int height, float line, float seed) => Paint(width, height, (x, y) =>
     {

@@ -1,15 +1,15 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// What is visible at one sample of a rendered model. <paramref name="Depth"/> is its z, larger if it is nearer to the viewer.
-/// <paramref name="Exposure"/> is how much light reaches it: 1 at most, less in creases and cast shadows, where it can be
-/// negative. <paramref name="Normal"/> is the surface normal.
+/// What is visible at one sample of a rendered model. <paramref name="Depth"/>: its z, larger if it is nearer to the viewer.
+/// <paramref name="Exposure"/>: 1 in the open, less in creases, and below 0 in cast shadows. <paramref name="Normal"/>: the
+/// surface normal.
 /// </summary>
 readonly record struct SurfaceSample(float Depth, float Exposure, Vector3 Normal)
 {
     /// <summary>
-    /// How bright the sample is: 1 at most, for a surface that faces the light. Creases and cast shadows are darker, and surfaces
-    /// that face away are negative.
+    /// How light the sample is painted. 1 at most, for a surface that faces the light. Creases and cast shadows are darker.
+    /// Surfaces that face away are darkest, with values below 0.
     /// </summary>
     public float Brightness => Vector3.Dot(Normal, ModelRenderer.Light) - .35f * (1 - Exposure);
 }
@@ -18,21 +18,23 @@ readonly record struct SurfaceSample(float Depth, float Exposure, Vector3 Normal
 enum SurfaceMaterial { Cast, Hewn }
 
 /// <summary>
-/// Paints a rendered model as with one large brush: a pale wash, a dark one wherever the surface is turned from the light, and a
-/// broken outline. Details smaller than the brush are left out. <paramref name="samples"/> holds the samples row by row, null
-/// where the model isn't, and <paramref name="width"/> is their number in each row. The model must not touch both the left and
-/// the right border.
+/// Paints a rendered model as with one large brush: a pale wash, dark shadows and a broken outline. <paramref name="samples"/>:
+/// the rendered model, row by row; null for the background. <paramref name="width"/>: the number of samples in each row. The
+/// model may touch the left or the right border, but not both.
 /// </summary>
 sealed class ModelBrushwork(SurfaceSample?[] samples, int width)
 {
-    /// <summary>Number of samples along each side of a pixel. Each pixel thus has four.</summary>
-    public const int SamplesPerPixel = 2;
+    /// <summary>Number of samples along each side of a pixel.</summary>
+    public const int SamplesPerPixelSide = 2;
     const int Broad = 6; // half the brush's width, in pixels
     const float Shadow = .5f; // a surface with more shade than this lies in shadow
 
     static readonly Brush Contour = new() { Ink = 2, Rim = 0, DryStart = .2f, Dry = .7f, Bristle = 3, Wobble = .2f };
 
-    /// <summary>Paints the model on the canvas, whose size must be that of the samples divided by SamplesPerPixel.</summary>
+    /// <summary>
+    /// Paints the model on a canvas. The canvas must have the size of the rendered model, divided by
+    /// <see cref="SamplesPerPixelSide"/>. <paramref name="surface"/>: what the model is made of, which decides how it is painted.
+    /// </summary>
     public void Paint(InkCanvas canvas, SurfaceMaterial surface)
     {
         var inkAt = surface == SurfaceMaterial.Cast ? OnCast() : OnRock();
@@ -40,9 +42,10 @@ sealed class ModelBrushwork(SurfaceSample?[] samples, int width)
         for (int i = 0; i < samples.Length; i++)
         {
             if (samples[i] is null) continue;
-            int x = i % width / SamplesPerPixel, y = i / width / SamplesPerPixel;
+            int x = i % width / SamplesPerPixelSide, y = i / width / SamplesPerPixelSide;
             ref var pixel = ref laid[y * canvas.Width + x];
-            pixel = (pixel.Ink + inkAt(i, new(x, y)) / (SamplesPerPixel * SamplesPerPixel), pixel.Part + 1f / (SamplesPerPixel * SamplesPerPixel));
+            pixel = (pixel.Ink + inkAt(i, new(x, y)) / (SamplesPerPixelSide * SamplesPerPixelSide),
+                pixel.Part + 1f / (SamplesPerPixelSide * SamplesPerPixelSide));
         }
         for (int i = 0; i < laid.Length; i++)
             if (laid[i].Part > 0) canvas.CoverPixel(i, laid[i].Ink, laid[i].Part);
@@ -84,7 +87,7 @@ sealed class ModelBrushwork(SurfaceSample?[] samples, int width)
     }
 
     /// <summary>Returns 0 in the upper part of the image and 1 at its lower border, where rock gets paler and drier.</summary>
-    float AtFoot(Vector2 at) => Noise.SmoothStep(.6f, 1, at.Y * SamplesPerPixel * width / samples.Length);
+    float AtFoot(Vector2 at) => Noise.SmoothStep(.6f, 1, at.Y * SamplesPerPixelSide * width / samples.Length);
 
     static float Within(float border) => Noise.SmoothStep(-.004f, .004f, border);
 
@@ -106,7 +109,7 @@ sealed class ModelBrushwork(SurfaceSample?[] samples, int width)
             for (int gone = 1; gone < far; gone++)
             {
                 // A way of 1 leads up to the right, towards the light.
-                int index = from + step * (gone * SamplesPerPixel * 2 / 3 - gone * SamplesPerPixel * 3 / 4 * width);
+                int index = from + step * (gone * SamplesPerPixelSide * 2 / 3 - gone * SamplesPerPixelSide * 3 / 4 * width);
                 if (index < 0 || index >= samples.Length || samples[index] is null || shades[index] < Shadow) return gone;
             }
             return far;
@@ -125,7 +128,7 @@ sealed class ModelBrushwork(SurfaceSample?[] samples, int width)
             float sum = 0, weight = 0;
             for (int offset = -2 * half; offset <= 2 * half; offset++)
             {
-                int index = i + offset * SamplesPerPixel * step;
+                int index = i + offset * SamplesPerPixelSide * step;
                 if (index < 0 || index >= samples.Length || samples[index] is not { } other || Math.Abs(other.Depth - spot.Depth) > 1) continue;
                 float counts = MathF.Exp(-2f * offset * offset / (half * half));
                 sum += counts * shades[index];
@@ -226,7 +229,7 @@ sealed class ModelBrushwork(SurfaceSample?[] samples, int width)
             bool isEnd = i == 0 || i == stroke.Length - 1;
             float half = isHewn ? 9 * Math.Max(0, press - .35f) * Math.Clamp(.6f - 1.5f * lit - .5f * spot.Normal.Y, 0, 1)
                 : .6f + 8 * press * press * (1 - .6f * lit);
-            stroke[i] = new(middle / SamplesPerPixel, isEnd ? .5f : half);
+            stroke[i] = new(middle / SamplesPerPixelSide, isEnd ? .5f : half);
         }
         return stroke;
     }

@@ -1,16 +1,15 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// One part of a model that is hewn out of a mountain. <paramref name="form"/> is its signed distance function (see
-/// <see cref="DistanceFunctions"/>), <paramref name="point"/> its position in world units: x to the right, y up, z towards the
-/// viewer. <paramref name="turned"/> rotates it about the vertical axis, in radians: at 0 it faces right, below 0 it turns
-/// towards the viewer. <paramref name="leans"/> tilts it to the right, in degrees. <paramref name="reach"/> is the radius of a
-/// sphere that encloses the form before <paramref name="size"/> scales it.
+/// One part of a 3D model of stone. <paramref name="form"/>: its signed distance function (see <see cref="DistanceFunctions"/>).
+/// <paramref name="point"/>: its position in the model. <paramref name="yaw"/>: rotation about the vertical axis, in radians.
+/// <paramref name="leanDegrees"/>: tilt to the right, in degrees. <paramref name="size"/>: scales the part. <paramref name="reach"/>:
+/// greatest distance of the unscaled form from its origin.
 /// </summary>
-sealed class ModelPart(Func<Vector3, float> form, Vector3 point, float turned, float leans = 0, float size = 1, float reach = 7)
+sealed class ModelPart(Func<Vector3, float> form, Vector3 point, float yaw, float leanDegrees = 0, float size = 1, float reach = 7)
 {
     readonly Quaternion back = Quaternion.Conjugate(
-        Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -leans * MathF.PI / 180) * Quaternion.CreateFromAxisAngle(Vector3.UnitY, turned));
+        Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -leanDegrees * MathF.PI / 180) * Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw));
 
     /// <summary>
     /// Returns the distance from <paramref name="p"/> to this part of the model, negative inside. Far away it is an estimate,

@@ -1,17 +1,19 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// Renders a model that is written as a signed distance function (see <see cref="DistanceFunctions"/>): finds what is visible and how much light it
-/// gets, and paints that with <see cref="ModelBrushwork"/>. The model faces along x, its right hand is at z; <paramref name="rotation"/> rotates
-/// it, and the viewer looks at it from positive z. <paramref name="foot"/> is the pixel of its origin, <paramref name="scale"/> the
-/// pixels per unit.
+/// Renders a 3D model and paints it with one large brush. <paramref name="form"/>: the model's signed distance function (see
+/// <see cref="DistanceFunctions"/>). <paramref name="foot"/>: the pixel at which the model's origin lies.
+/// <paramref name="scale"/>: pixels per unit of the model.
 /// </summary>
 sealed class ModelRenderer(Func<Vector3, float> form, Quaternion rotation, Vector2 foot, float scale, SurfaceMaterial surface = SurfaceMaterial.Cast)
 {
     // The length of each ray, and the distance at which it has hit the surface.
     const float Far = 36, Touch = .004f;
 
-    /// <summary>The unit vector towards the light, which comes from above, from the right, and a little from the viewer.</summary>
+    /// <summary>
+    /// The unit vector towards the light, which is above, to the right and a little in front. X points right, Y up, and Z towards
+    /// the viewer.
+    /// </summary>
     public static readonly Vector3 Light = Vector3.Normalize(new(.6f, .7f, .35f));
 
     readonly Quaternion back = Quaternion.Conjugate(rotation);
@@ -19,7 +21,7 @@ sealed class ModelRenderer(Func<Vector3, float> form, Quaternion rotation, Vecto
     /// <summary>Renders the model and paints it on the canvas.</summary>
     public void Paint(InkCanvas canvas)
     {
-        const int fine = ModelBrushwork.SamplesPerPixel;
+        const int fine = ModelBrushwork.SamplesPerPixelSide;
         int width = canvas.Width * fine;
         var spots = new SurfaceSample?[width * canvas.Height * fine];
         Parallel.For(0, spots.Length, i => spots[i] = Sample(new Vector2(i % width + .5f, i / width + .5f) / fine));
@@ -27,8 +29,8 @@ sealed class ModelRenderer(Func<Vector3, float> form, Quaternion rotation, Vecto
     }
 
     /// <summary>
-    /// Paints a line over the model, through points in the model's own coordinates. Points inside the model, and those less than
-    /// one unit outside, are moved onto its surface. Half is half the line's width, in pixels.
+    /// Paints a line on the model's surface. <paramref name="points"/>: X, Y and Z in the model's own units, and half the line's
+    /// width there, in pixels. X, Y and Z needn't be exact: points near the surface are moved onto it.
     /// </summary>
     public void Line(InkCanvas canvas, ReadOnlySpan<(float X, float Y, float Z, float Half)> points, Brush brush)
     {

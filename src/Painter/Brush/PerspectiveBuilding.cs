@@ -1,12 +1,10 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// Paints a building in perspective, with one corner towards the viewer. Positions count along its front and along its side, both
-/// from that corner, and up, in hundredths of a world unit. The front lies in the light, the side in the shade.
-/// <paramref name="cornerX"/> is the corner's x and <paramref name="viewerDistance"/> the viewer's distance. If <paramref name="toRight"/> is
-/// true, the front runs to the right and not to the left. If <paramref name="ribbed"/> is true, roofs show each row of tiles, and
-/// lit surfaces are grey and not bare paper. <paramref name="frontAngle"/> is the angle in radians by which the front turns from the
-/// viewer; at 0 the side is hidden.
+/// Paints a building in perspective, with one corner towards the viewer; lengths are in hundredths of a world unit.
+/// <paramref name="cornerX"/>: x of this corner on the canvas. <paramref name="viewerDistance"/>: the viewer's distance from the
+/// corner. <paramref name="toRight"/>: true if the front lies to the right of the corner. <paramref name="ribbed"/>: whether the
+/// roof shows each row of tiles. <paramref name="frontAngle"/>: how far the front is turned away from the viewer, in radians.
 /// </summary>
 readonly struct PerspectiveBuilding(WorldCanvas paper, float cornerX, float viewerDistance = 2300, bool toRight = false, bool ribbed = false,
     float frontAngle = .46f)
@@ -18,9 +16,9 @@ readonly struct PerspectiveBuilding(WorldCanvas paper, float cornerX, float view
     readonly (float Sin, float Cos) turn = MathF.SinCos(frontAngle);
 
     /// <summary>
-    /// Returns where a point of the building lies on the canvas. <paramref name="front"/> and <paramref name="side"/> are its
-    /// distances from the near corner along the front and along the side wall, and <paramref name="up"/> is its height.
-    /// <paramref name="half"/> is half the width of a stroke there, which the perspective scales, too.
+    /// Converts a point of the building to a point of the canvas. <paramref name="front"/>: its distance from the near corner
+    /// along the front wall. <paramref name="side"/>: its distance from that corner along the side wall. <paramref name="up"/>:
+    /// its height. <paramref name="half"/>: half the width of a stroke there, which gets smaller with the distance.
     /// </summary>
     public Dab At(float front, float side, float up, float half = 0)
     {
@@ -30,22 +28,21 @@ readonly struct PerspectiveBuilding(WorldCanvas paper, float cornerX, float view
     }
 
     /// <summary>
-    /// Returns the front wall, for painting on it. With <paramref name="behind"/>, returns a plane parallel to it that lies this
-    /// far behind it, or before it if negative.
+    /// Returns the front wall, for painting on it. <paramref name="behind"/>: if not 0, returns a parallel plane that lies this
+    /// far behind the wall, or before it if negative. In hundredths of a world unit.
     /// </summary>
     public PerspectiveWall Front(float behind = 0) => new(this, paper, behind, false);
 
     /// <summary>
-    /// Returns the side wall, for painting on it. With <paramref name="behind"/>, returns a plane parallel to it that lies this
-    /// far behind it, or before it if negative.
+    /// Returns the side wall, for painting on it. <paramref name="behind"/>: if not 0, returns a parallel plane that lies this
+    /// far behind the wall, or before it if negative. In hundredths of a world unit.
     /// </summary>
     public PerspectiveWall Side(float behind = 0) => new(this, paper, behind, true);
 
     /// <summary>
-    /// Paints both visible walls of a storey: a pale front, and a dark side wall with a few boards. <paramref name="front"/> and
-    /// <paramref name="side"/> are the lengths of the ground floor's walls, and <paramref name="foot"/> and
-    /// <paramref name="top"/> the heights between which the storey lies. <paramref name="inside"/> is how far its walls stand
-    /// back from those of the ground floor.
+    /// Paints the two visible walls of one storey. <paramref name="front"/> and <paramref name="side"/>: lengths of the ground
+    /// floor's walls. <paramref name="foot"/> and <paramref name="top"/>: heights of the storey's lower and upper end.
+    /// <paramref name="inside"/>: how far this storey's walls stand behind those of the ground floor.
     /// </summary>
     public void Walls(float front, float side, float foot, float top, float inside = 0)
     {
@@ -192,9 +189,9 @@ readonly struct PerspectiveBuilding(WorldCanvas paper, float cornerX, float view
     }
 
     /// <summary>
-    /// Paints rows of tiles on the shaded slope of a roof, for a house that is seen from near. Call it after <see cref="Roof"/>,
-    /// with the same eaves (<paramref name="low"/>) and upper border (<paramref name="high"/>). <paramref name="seed"/> selects
-    /// the random pattern.
+    /// Adds rows of tiles to the shaded slope of a roof that <see cref="Roof"/> has painted, for a house that is seen from near.
+    /// <paramref name="low"/> and <paramref name="high"/>: the roof's lower and upper edge. <paramref name="seed"/>: selects the
+    /// random pattern.
     /// </summary>
     public void DarkRibs(RoofEdge low, RoofEdge high, int seed)
     {
@@ -252,24 +249,24 @@ readonly struct PerspectiveBuilding(WorldCanvas paper, float cornerX, float view
 }
 
 /// <summary>
-/// A horizontal border of a roof, such as its eaves. It goes from <paramref name="Front"/> to <paramref name="FrontEnd"/> along
-/// the front of the house and from <paramref name="Side"/> to <paramref name="SideEnd"/> along its side wall, all measured from
-/// the corner, at the height <paramref name="Up"/>. <paramref name="Swing"/> is how far the eaves curve up at their ends. Lengths
-/// are in hundredths of a world unit.
+/// A horizontal edge of a roof, such as its eaves or its ridge, in hundredths of a world unit from the near corner of the house.
+/// <paramref name="Front"/> and <paramref name="FrontEnd"/>: where the edge begins and ends along the front.
+/// <paramref name="Side"/> and <paramref name="SideEnd"/>: where it begins and ends along the side wall. <paramref name="Up"/>:
+/// its height. <paramref name="Swing"/>: how far its ends curve up.
 /// </summary>
 readonly record struct RoofEdge(float Front, float FrontEnd, float Side, float SideEnd, float Up, float Swing = 55)
 {
     /// <summary>
-    /// Returns a border that runs all round a house, as eaves do, at the height <paramref name="up"/>. <paramref name="front"/>
-    /// and <paramref name="side"/> are the lengths of the walls. <paramref name="beyond"/> is how far the border lies outside the
-    /// walls, or inside if negative.
+    /// Returns the eaves of a house, or another edge that runs all round it. <paramref name="front"/> and
+    /// <paramref name="side"/>: lengths of the house's walls. <paramref name="beyond"/>: how far the edge stands out from the
+    /// walls; negative if it lies inside them. <paramref name="up"/>: its height.
     /// </summary>
     public static RoofEdge Around(float front, float side, float beyond, float up) => new(-beyond, front + beyond, -beyond, side + beyond, up);
 
     /// <summary>
-    /// Returns the ridge of a roof, which runs along the front in the middle of the house, at the height <paramref name="up"/>.
-    /// <paramref name="front"/> and <paramref name="side"/> are the lengths of the walls. <paramref name="inside"/> is how far
-    /// each end of the ridge lies from that end of the house.
+    /// Returns the ridge of a roof, which runs parallel to the front, above the middle of the house. <paramref name="front"/> and
+    /// <paramref name="side"/>: lengths of the house's walls. <paramref name="inside"/>: how far each end of the ridge lies
+    /// inside the house. <paramref name="up"/>: its height.
     /// </summary>
     public static RoofEdge Ridge(float front, float side, float inside, float up) => new(inside, front - inside, side / 2, side / 2, up);
 }

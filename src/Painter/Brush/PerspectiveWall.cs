@@ -1,16 +1,23 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// Paints on one wall of a building that is drawn in perspective (see <see cref="PerspectiveBuilding"/>). Points are distances
-/// along the wall from the near corner, and heights. <paramref name="isSide"/> is true for the side wall, false for the front.
-/// <paramref name="behind"/> is how far the painted plane lies behind the wall of the ground floor, or before it if negative.
+/// Paints on a wall of a building in perspective: x is the distance from the near corner and y the height, in hundredths of a
+/// world unit. <paramref name="isSide"/>: true for the side wall, false for the front. <paramref name="behind"/>: how far the
+/// wall stands behind that of the ground floor, in the same unit.
 /// </summary>
 readonly struct PerspectiveWall(PerspectiveBuilding house, WorldCanvas paper, float behind, bool isSide)
 {
-    /// <summary>Paints a stroke on the wall, along a smooth curve through these points, each with half the width there.</summary>
+    /// <summary>
+    /// Paints a stroke on the wall, along a smooth curve through these points: distance from the near corner, height, and half
+    /// the stroke's width there.
+    /// </summary>
     public void Stroke(ReadOnlySpan<Dab> line, Brush brush) => paper.Stroke(Seen(line), brush);
 
-    /// <summary>Paints one stroke of a large brush on the wall, along a smooth curve through these points, each with half the width there.</summary>
+    /// <summary>
+    /// Paints one stroke of a large brush on the wall. <paramref name="line"/>: points of a smooth curve: distance from the near
+    /// corner, height, and half the stroke's width there. <paramref name="load"/>: how much ink the brush holds, and how it
+    /// looks.
+    /// </summary>
     public void Sweep(ReadOnlySpan<Dab> line, BrushLoad load) => paper.Sweep(Seen(line), load);
 
     Dab[] Seen(ReadOnlySpan<Dab> line)
@@ -20,7 +27,7 @@ readonly struct PerspectiveWall(PerspectiveBuilding house, WorldCanvas paper, fl
         return seen;
     }
 
-    /// <summary>Fills a polygon on the wall. X is the distance from the near corner, Y the height.</summary>
+    /// <summary>Fills a polygon on the wall. X: distance from the near corner. Y: height. Both are in hundredths of a world unit.</summary>
     public void Fill(ReadOnlySpan<(float X, float Y)> corners, Brush brush)
     {
         var seen = new (float, float)[corners.Length];
@@ -39,10 +46,10 @@ readonly struct PerspectiveWall(PerspectiveBuilding house, WorldCanvas paper, fl
     public void Fill(float from, float to, float foot, float top, Brush brush) => Fill([(from, foot), (to, foot), (to, top), (from, top)], brush);
 
     /// <summary>
-    /// Paints a window of old paper behind bars, below a wet lintel. <paramref name="x"/> and <paramref name="y"/> are its
-    /// middle, <paramref name="halfX"/> is half its width, <paramref name="halfY"/> half its height. <paramref name="torn"/> places a
-    /// hole in the paper, in quarters of the width from the left, or is -1 for none. If <paramref name="lit"/> is true, a lamp
-    /// burns behind it.
+    /// Paints a window of old paper behind bars, below a wet lintel. <paramref name="x"/> and <paramref name="y"/>: its middle.
+    /// <paramref name="halfX"/> and <paramref name="halfY"/>: half its width and half its height. <paramref name="torn"/>: which
+    /// quarter of the paper has a hole, from 0 at the left to 3 at the right; -1 for no hole. <paramref name="lit"/>: whether a
+    /// lamp burns behind the window.
     /// </summary>
     public void Window(float x, float y, float halfX, float halfY, int torn = -1, bool lit = false)
     {
@@ -64,20 +71,20 @@ readonly struct PerspectiveWall(PerspectiveBuilding house, WorldCanvas paper, fl
     }
 
     /// <summary>
-    /// Paints a shutter that hangs beside a window by one hinge. <paramref name="x"/> is its hinged side and <paramref name="y"/>
-    /// its middle, <paramref name="half"/> is about its width and <paramref name="halfY"/> half its height.
+    /// Paints a shutter that hangs beside a window by one hinge. <paramref name="x"/>: its hinged side. <paramref name="y"/>: its
+    /// middle. <paramref name="width"/>: its width. <paramref name="halfY"/>: half its height.
     /// </summary>
-    public void Shutter(float x, float y, float half, float halfY)
+    public void Shutter(float x, float y, float width, float halfY)
     {
-        Fill([(x, y + halfY), (x + half * .9f, y + halfY * 1.16f), (x + half * 1.2f, y - halfY * .9f), (x + half * .26f, y - halfY * 1.2f)],
+        Fill([(x, y + halfY), (x + width * .9f, y + halfY * 1.16f), (x + width * 1.2f, y - halfY * .9f), (x + width * .26f, y - halfY * 1.2f)],
             Buildings.Wall with { Ink = 1.9f, Lit = .5f, Soft = .04f, Wobble = .06f, Bristle = 5 });
-        Stroke([(x + half * .4f, y + halfY * .8f, 3), (x + half * .66f, y - halfY * .9f, 2)], new() { Ink = .2f, Cover = 1, Dry = .6f });
+        Stroke([(x + width * .4f, y + halfY * .8f, 3), (x + width * .66f, y - halfY * .9f, 2)], new() { Ink = .2f, Cover = 1, Dry = .6f });
     }
 
     /// <summary>
-    /// Paints the stone on which a post stands. <paramref name="x"/> is its middle, <paramref name="low"/> and
-    /// <paramref name="top"/> are the heights of its lower and upper border. <paramref name="size"/> scales its width, which is
-    /// normally about 80.
+    /// Paints the stone on which a post stands. <paramref name="x"/>: its middle. <paramref name="low"/> and
+    /// <paramref name="top"/>: heights of its lower and its upper border, in hundredths of a world unit. <paramref name="size"/>:
+    /// scales its width; 1 is normal.
     /// </summary>
     public void Foot(float x, float low, float top, float size = 1)
     {
@@ -88,8 +95,8 @@ readonly struct PerspectiveWall(PerspectiveBuilding house, WorldCanvas paper, fl
 
     /// <summary>
     /// Paints lamplight in a window: amber that runs past the frame and is brightest in the middle. <paramref name="x"/> and
-    /// <paramref name="y"/> are the window's middle, <paramref name="halfX"/> is half its width, <paramref name="halfY"/> half its
-    /// height.
+    /// <paramref name="y"/>: the window's middle. <paramref name="halfX"/> and <paramref name="halfY"/>: half its width and half
+    /// its height, in hundredths of a world unit.
     /// </summary>
     public void Glow(float x, float y, float halfX, float halfY)
     {
@@ -100,8 +107,8 @@ readonly struct PerspectiveWall(PerspectiveBuilding house, WorldCanvas paper, fl
     }
 
     /// <summary>
-    /// Paints a lit window, as seen from afar. <paramref name="x"/> and <paramref name="y"/> are its middle,
-    /// <paramref name="halfX"/> is half its width, <paramref name="halfY"/> half its height.
+    /// Paints a lit window, as seen from afar. <paramref name="x"/> and <paramref name="y"/>: its middle.
+    /// <paramref name="halfX"/> and <paramref name="halfY"/>: half its width and half its height, in hundredths of a world unit.
     /// </summary>
     public void Lamp(float x, float y, float halfX, float halfY)
     {
@@ -110,9 +117,9 @@ readonly struct PerspectiveWall(PerspectiveBuilding house, WorldCanvas paper, fl
     }
 
     /// <summary>
-    /// Paints a dark window, as seen from afar, in one pull of a flat brush. <paramref name="x"/> and <paramref name="y"/> are
-    /// its middle, <paramref name="halfX"/> is half its width, <paramref name="halfY"/> half its height. A shutter may hang beside it
-    /// by a hinge.
+    /// Paints a dark window, as seen from afar. <paramref name="x"/> and <paramref name="y"/>: its middle.
+    /// <paramref name="halfX"/> and <paramref name="halfY"/>: half its width and half its height, in hundredths of a world unit.
+    /// <paramref name="hasShutter"/>: whether a shutter hangs beside it.
     /// </summary>
     public void OpenWindow(float x, float y, float halfX, float halfY, bool hasShutter)
     {

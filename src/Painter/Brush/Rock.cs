@@ -1,10 +1,10 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// Paints a rock in the manner of landscape paintings: a wash that fades into mist at the foot, a ridge with folds on both sides,
-/// and short strokes that shade them. Light comes from the right. <paramref name="corners"/> is the rock's outline, and
-/// <paramref name="ridge"/> the line of its ridge, both in pixels. <paramref name="brush"/> paints the wash, and its seed selects
-/// the random pattern. <paramref name="pixelsPerUnit"/> scales all strokes.
+/// Paints a rock in the manner of landscape paintings, with a ridge, folds on both sides and mist at the foot. Light comes from
+/// the right. <paramref name="corners"/>: the rock's outline in pixels. <paramref name="ridge"/>: the line of its ridge in
+/// pixels. <paramref name="brush"/>: paints the first wash; its seed selects the random pattern.
+/// <paramref name="pixelsPerUnit"/>: scales all strokes.
 /// </summary>
 sealed class Rock(InkCanvas canvas, Vector2[] corners, Vector2[] ridge, Brush brush, float pixelsPerUnit)
 {

@@ -1,12 +1,11 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// One flat surface of rock: a wash with visible hairs, dark along the borders that face away from the light.
-/// <paramref name="Corners"/> are in world units, x from the left and y down from the upper border of the canvas.
-/// <paramref name="Ink"/> is the density of the wash. <paramref name="Reach"/> is the width of the shade along dark borders in
-/// world units, 0 for none. <paramref name="Turn"/> is the brush's direction in radians, from straight down towards the right.
-/// <paramref name="Rough"/> is how crooked the border is: 0 is straight. <paramref name="Grain"/> is how visible the hairs are in
-/// the wash; 1 is normal.
+/// One flat surface of a painted rock. <paramref name="Corners"/>: its outline, in world units from the upper left corner of the
+/// canvas. <paramref name="Ink"/>: ink density. <paramref name="Reach"/>: width of the shade along its borders, in world units; 0
+/// for none. <paramref name="Turn"/>: direction of the brush, in radians counterclockwise from straight down.
+/// <paramref name="Rough"/>: how crooked the outline is; 0 is straight. <paramref name="Grain"/>: how visible the brush's hairs
+/// are; 1 is normal.
 /// </summary>
 readonly record struct RockFace((float X, float Y)[] Corners, float Ink, float Reach, float Turn, float Rough, float Grain = 1)
 {

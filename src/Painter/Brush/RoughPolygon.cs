@@ -4,9 +4,9 @@ namespace Vorlane.Painter;
 static class RoughPolygon
 {
     /// <summary>
-    /// Splits each side of a polygon until its pieces are shorter than <paramref name="longest"/>. A piece is split between
-    /// <paramref name="earliest"/> and 1 - <paramref name="earliest"/> of its length, and the new corner moves sideways by up to
-    /// <paramref name="maxOffset"/> of that length.
+    /// Splits the sides of a polygon at random points, until all pieces are shorter than <paramref name="longest"/>, and moves
+    /// these points sideways. <paramref name="earliest"/>: shortest distance from a split to the ends of the piece.
+    /// <paramref name="maxOffset"/>: greatest distance that a point is moved. These two are fractions of the piece's length.
     /// </summary>
     public static Vector2[] Create(Vector2[] corners, float longest, float earliest, float maxOffset, RandomSource random)
     {

@@ -1,28 +1,28 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// A canvas for a thing that leans, on which it is painted as if it stood upright. Points count from <paramref name="foot"/>,
-/// across the thing and along it, in hundredths of a world unit. <paramref name="degrees"/> is how far the thing leans to the
-/// right, and <paramref name="size"/> scales it.
+/// Paints a thing that leans, with the coordinates that it would have if it stood upright. They are in hundredths of a world
+/// unit: x across the thing, y up from its foot. <paramref name="foot"/>: where its foot stands on <paramref name="paper"/>.
+/// <paramref name="degrees"/>: how far it leans to the right. <paramref name="size"/>: scales it.
 /// </summary>
 readonly struct TiltedCanvas(WorldCanvas paper, Vector2 foot, float degrees, float size = 1)
 {
     readonly Vector2 up = new Vector2(MathF.Sin(degrees * MathF.PI / 180), MathF.Cos(degrees * MathF.PI / 180)) * size;
 
-    /// <summary>Paints a stroke along a smooth curve through these points of the leaning thing, each with half the width there.</summary>
+    /// <summary>Paints a stroke along a smooth curve through these points: X, Y and half the stroke's width there.</summary>
     public void Stroke(ReadOnlySpan<Dab> line, Brush brush) => paper.Stroke(Move(line), brush);
 
     /// <summary>
-    /// Paints one stroke of a large brush along a smooth curve through these points of the leaning thing, each with half the
-    /// width there.
+    /// Paints one stroke of a large brush. <paramref name="line"/>: points of a smooth curve: X, Y and half the stroke's width
+    /// there. <paramref name="load"/>: how much ink the brush holds, and how it looks.
     /// </summary>
     public void Sweep(ReadOnlySpan<Dab> line, BrushLoad load) => paper.Sweep(Move(line), load);
 
     /// <summary>
-    /// Paints a stroke of light along a smooth curve through these points of the leaning thing, each with half the width there.
-    /// It is for things that lie in the dark below a floor.
+    /// Paints a pale stroke, which shows light on a dark thing. <paramref name="line"/>: points of a smooth curve: X, Y and half
+    /// the stroke's width there. <paramref name="gleam"/>: how wet and how bright the stroke is.
     /// </summary>
-    public void Pull(ReadOnlySpan<Dab> line, LightStroke gleam) => paper.Pull(Move(line), gleam);
+    public void PaintLight(ReadOnlySpan<Dab> line, LightStroke gleam) => paper.PaintLight(Move(line), gleam);
 
     Dab[] Move(ReadOnlySpan<Dab> line)
     {
@@ -32,8 +32,8 @@ readonly struct TiltedCanvas(WorldCanvas paper, Vector2 foot, float degrees, flo
     }
 
     /// <summary>
-    /// Fills a polygon of the leaning thing. <paramref name="grain"/> is the direction of the brush's hairs on the canvas and
-    /// doesn't lean: a unit vector whose y points down, or null for hairs along the ground.
+    /// Fills a polygon. <paramref name="grain"/>: the direction of the brush's hairs in the image: (1, 0) is to the right, (0, 1)
+    /// down. The hairs don't lean with the thing. Null for horizontal hairs.
     /// </summary>
     public void Fill(ReadOnlySpan<(float X, float Y)> corners, Brush brush, Vector2? grain = null) =>
         paper.Canvas.Fill(ToPixels(corners), grain ?? Vector2.UnitX, brush);

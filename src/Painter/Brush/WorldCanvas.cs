@@ -4,8 +4,8 @@ namespace Vorlane.Painter;
 
 /// <summary>
 /// A canvas in the coordinates of the game's world: points and widths are in hundredths of a world unit, x to the right and y up
-/// from the origin. <paramref name="canvas"/> is the image that is painted, <paramref name="foot"/> the origin in world units
-/// from its lower left corner.
+/// from the origin. <paramref name="canvas"/>: the image that is painted. <paramref name="foot"/>: the position of the origin in
+/// world units, from the image's lower left corner.
 /// </summary>
 sealed class WorldCanvas(InkCanvas canvas, Vector2 foot, float pixelsPerUnit)
 {
@@ -22,37 +22,50 @@ sealed class WorldCanvas(InkCanvas canvas, Vector2 foot, float pixelsPerUnit)
     /// <summary>The image that is painted, in pixels.</summary>
     public InkCanvas Canvas => canvas;
 
-    /// <summary>Width and height of the image in world units. Zero if the image was given to the constructor.</summary>
+    /// <summary>
+    /// Width and height of the image in world units. Zero if the constructor got an existing image, because the size is only kept
+    /// for new ones.
+    /// </summary>
     public Vector2 Size { get; }
 
-    /// <summary>The position of the origin in world units, from the lower left corner of the image.</summary>
+    /// <summary>
+    /// The position of the origin, from the lower left corner of the image. In world units, not in hundredths of them like the
+    /// points that are painted.
+    /// </summary>
     public Vector2 Foot => foot;
 
-    /// <summary>Paints a stroke along a smooth curve through these points, each with half the width there.</summary>
+    /// <summary>Paints a stroke along a smooth curve through these points: X, Y and half the stroke's width there.</summary>
     public void Stroke(ReadOnlySpan<Dab> line, Brush brush) => Canvas.Stroke(ToPixels(line), brush);
 
-    /// <summary>Paints one stroke of a large brush along a smooth curve through these points, each with half the width there.</summary>
+    /// <summary>
+    /// Paints one stroke of a large brush. <paramref name="line"/>: points of a smooth curve: X, Y and half the stroke's width
+    /// there. <paramref name="load"/>: how much ink the brush holds, and how it looks.
+    /// </summary>
     public void Sweep(ReadOnlySpan<Dab> line, BrushLoad load) => Canvas.Sweep(ToPixels(line), load);
 
     /// <summary>
-    /// Paints a steel part of a sword along these points, each with half the width there. The cutting edge is on the right side,
+    /// Paints a steel part of a sword along these points: X, Y and half the width there. The cutting edge is on the right side,
     /// as seen from the first point towards the last.
     /// </summary>
     public void Forge(ReadOnlySpan<Dab> line, SteelStroke steel) => Canvas.Forge(ToPixels(line), steel);
 
     /// <summary>
-    /// Paints a jade blade along these points, from the hilt to the tip, each with half the width there. The hero's swords have
-    /// such blades.
+    /// Paints a jade blade, as the hero's swords have it, along these points from the hilt to the tip: X, Y and half the width
+    /// there.
     /// </summary>
     public void Blade(ReadOnlySpan<Dab> line, JadeStroke blade) => Canvas.Blade(ToPixels(line), blade);
 
     /// <summary>
-    /// Paints a stroke of light along a smooth curve through these points, each with half the width there. It is for things that
-    /// lie in the dark below a floor.
+    /// Paints a pale stroke, which shows light on a dark thing. <paramref name="line"/>: points of a smooth curve: X, Y and half
+    /// the stroke's width there. <paramref name="gleam"/>: how bright the stroke is, and how soon the brush runs dry.
     /// </summary>
-    public void Pull(ReadOnlySpan<Dab> line, LightStroke gleam) => Canvas.Stroke(ToPixels(line), gleam, scale * 100);
+    public void PaintLight(ReadOnlySpan<Dab> line, LightStroke gleam) => Canvas.Stroke(ToPixels(line), gleam, scale * 100);
 
-    /// <summary>Fills a closed curve through these points with light, with hairs along <paramref name="grain"/>.</summary>
+    /// <summary>
+    /// Fills a smooth closed curve with pale paint, which shows light on a dark thing. <paramref name="outline"/>: points of the
+    /// curve. <paramref name="gleam"/>: how bright the paint is, and how soon the brush runs dry. <paramref name="grain"/>: the
+    /// direction of the brush's hairs; its y points up.
+    /// </summary>
     public void Fill(ReadOnlySpan<(float X, float Y)> outline, LightStroke gleam, Vector2 grain) => Canvas.Fill(
         [.. ToPixels(outline).Select(static point => new Vector3(point, 0))], Vector2.Normalize(new(grain.X, -grain.Y)), gleam, scale * 100);
 
@@ -67,16 +80,18 @@ sealed class WorldCanvas(InkCanvas canvas, Vector2 foot, float pixelsPerUnit)
     }
 
     /// <summary>
-    /// Paints strokes that are so wet that they run together. Each consists of points with half the width there.
-    /// <paramref name="run"/> is the distance over which they merge. <paramref name="density"/> is the density of the ink.
+    /// Paints wet strokes that run together. <paramref name="lines"/>: the points of each stroke: X, Y and half the width there.
+    /// <paramref name="run"/>: the distance over which strokes merge, in hundredths of a world unit. <paramref name="density"/>:
+    /// the density of the ink; .3 is pale, 2 is black.
     /// </summary>
     public void Pour(IEnumerable<Dab[]> lines, float run, float density) =>
         Canvas.Pour([.. lines.Select(line => ToPixels(line))], run * scale, density);
 
     /// <summary>
-    /// Paints wet strokes that run together, like <see cref="Pour"/>, for ink that dries up in the game. <paramref name="stays"/>
-    /// returns how long the ink at a point stays, and <paramref name="pale"/> how much of it is water, both from 0 to 1; their
-    /// arguments are the x and y of the point.
+    /// Paints wet strokes that run together, and that can dry up in the game. <paramref name="lines"/>: the points of each
+    /// stroke: X, Y and half the width there. <paramref name="run"/>: the distance over which strokes merge.
+    /// <paramref name="stays"/>: returns when the ink at a point (x, y) dries up, from 0 (first) to 1 (last).
+    /// <paramref name="pale"/>: returns how much water the ink at a point contains, from 0 to 1; null for none.
     /// </summary>
     public void Spill(IEnumerable<Dab[]> lines, float run, Func<float, float, float> stays, Func<float, float, float>? pale = null)
     {
@@ -91,8 +106,9 @@ sealed class WorldCanvas(InkCanvas canvas, Vector2 foot, float pixelsPerUnit)
         (float.Lerp(from.X, to.X, fraction), float.Lerp(from.Y, to.Y, fraction), float.Lerp(from.Half, to.Half, fraction));
 
     /// <summary>
-    /// Paints <paramref name="count"/> strokes, at least two, which change evenly from the first to the last: folds, plates or
-    /// beams. <paramref name="first"/> and <paramref name="last"/> are the points of these two, and need equally many.
+    /// Paints strokes side by side that change evenly from the first to the last: folds, plates or beams.
+    /// <paramref name="count"/>: the number of all strokes, with the first and the last one; at least 2. <paramref name="first"/>
+    /// and <paramref name="last"/>: the points of the first and of the last stroke, equally many for both.
     /// </summary>
     public void Row(int count, ReadOnlySpan<Dab> first, ReadOnlySpan<Dab> last, Brush brush)
     {
@@ -108,17 +124,17 @@ sealed class WorldCanvas(InkCanvas canvas, Vector2 foot, float pixelsPerUnit)
     }
 
     /// <summary>
-    /// Fills a polygon. <paramref name="grain"/> is the direction of the brush's hairs: a unit vector whose y points down, or
-    /// null for hairs along the ground.
+    /// Fills a polygon. <paramref name="grain"/>: the direction of the brush's hairs, as a unit vector in pixels of the image,
+    /// where y points down. Null for horizontal hairs.
     /// </summary>
     public void Fill(ReadOnlySpan<(float X, float Y)> corners, Brush brush, Vector2? grain = null) =>
         Canvas.Fill(ToPixels(corners), grain ?? Vector2.UnitX, brush);
 
     /// <summary>
-    /// Renders a 3D model of smooth iron or clay, and paints it with its origin at that of the canvas. <paramref name="form"/> is
-    /// its signed distance function (see <see cref="DistanceFunctions"/>) in world units. <paramref name="turned"/> rotates it
-    /// about the vertical axis, in radians: at 0 it faces right, below 0 it turns towards the viewer. Returns the renderer, which
-    /// can paint lines on the model.
+    /// Renders a 3D model of smooth iron or clay, and paints it at the canvas's origin. <paramref name="form"/>: its signed
+    /// distance function (see <see cref="DistanceFunctions"/>) in world units. <paramref name="turned"/>: rotates it about the
+    /// vertical axis, in radians; at 0 it faces right, at -π/2 the viewer. Returns the renderer, which can paint lines on the
+    /// model.
     /// </summary>
     public ModelRenderer PaintModel(Func<Vector3, float> form, float turned)
     {
@@ -135,8 +151,8 @@ sealed class WorldCanvas(InkCanvas canvas, Vector2 foot, float pixelsPerUnit)
         new ModelRenderer(p => .7f * form(p), Quaternion.Identity, ToPixel(0, 0), scale * 100, SurfaceMaterial.Hewn).Paint(Canvas);
 
     /// <summary>
-    /// Paints the ground at the foot of a post or column: trodden earth, long grass, and a shadow. <paramref name="x"/> is the
-    /// post's middle, and <paramref name="half"/> is half its width. The ground is at a height of 0.
+    /// Paints the ground at the foot of a post or column, at a height of 0: trodden earth, long grass, and a shadow.
+    /// <paramref name="x"/>: the post's middle. <paramref name="half"/>: half its width.
     /// </summary>
     public void PaintGroundContact(float x, float half)
     {
@@ -151,8 +167,9 @@ sealed class WorldCanvas(InkCanvas canvas, Vector2 foot, float pixelsPerUnit)
     }
 
     /// <summary>
-    /// Paints the stone slab on which a post or column stands. <paramref name="x"/> is its middle, <paramref name="half"/> is
-    /// half its width, <paramref name="low"/> is the height of its lower border, and <paramref name="high"/> is its own height.
+    /// Paints the stone slab on which a post or column stands. <paramref name="x"/>: the slab's middle. <paramref name="half"/>:
+    /// half its width. <paramref name="low"/>: y of its lower border. <paramref name="high"/>: how thick it is, from its lower to
+    /// its upper border.
     /// </summary>
     public void Plinth(float x, float low, float half, float high)
     {
@@ -167,8 +184,9 @@ sealed class WorldCanvas(InkCanvas canvas, Vector2 foot, float pixelsPerUnit)
     }
 
     /// <summary>
-    /// Removes all pigment along a stroke through these points, each with half the width there, so that bare paper remains.
-    /// <paramref name="soft"/> is the width of the stroke's soft border, relative to half its width.
+    /// Removes all pigment along a stroke, so that bare paper remains, even where nothing was painted. <paramref name="line"/>:
+    /// its points: X, Y and half the width there. <paramref name="soft"/>: the width of the stroke's soft border, relative to
+    /// half its width.
     /// </summary>
     public void Lift(ReadOnlySpan<Dab> line, float soft = .3f) => Canvas.Lift(ToPixels(line), 1, soft);
 

@@ -1,8 +1,8 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// Paints bronze bells, seen from below: pale, with one flank in the shade. Positions count across the bell from its middle, and
-/// up from its rim.
+/// Paints bronze bells, seen from below: pale, with one flank in the shade. The origin of all positions is the middle of the
+/// bell's rim: x points to the right, y up.
 /// </summary>
 static class Bells
 {
@@ -24,8 +24,8 @@ static class Bells
     }
 
     /// <summary>
-    /// Paints a bell. The middle of its rim lies at the canvas's origin. <paramref name="hair"/> scales the thickness of the
-    /// brush's hairs.
+    /// Paints a bell. The middle of its rim lies at the canvas's origin. <paramref name="bell"/>: the canvas, which can be tilted
+    /// so that the bell leans. <paramref name="hair"/>: scales the thickness of the brush's hairs; 1 is normal.
     /// </summary>
     public static void Paint(TiltedCanvas bell, float hair)
     {

@@ -146,15 +146,12 @@ static class Bridge
         paper.Stroke([(x - 24, top - 5, 5), (x + 36, top - 4, 1)], Cleft with { Seed = x });
     }
 
-    /// <summary>
-    /// A hewn stone: a wash, and over it the side of a brush, pulled inwards until it is dry from the borders that face away from the
-    /// light.
-    /// </summary>
+    /// <summary>A hewn stone with dark brush strokes along the borders that face away from the light.</summary>
     readonly record struct HewnStone(Vector2[] Corners, float Wash, float Seed)
     {
         /// <summary>
-        /// The outline of the wall that the stone belongs to, which cuts the stone off. Null for a single stone. Stones in a wall
-        /// are worn, and some of their edges are gone.
+        /// Outline of the wall that the stone belongs to. Nothing of the stone is painted outside it, and the stone looks worn.
+        /// Null for a single stone.
         /// </summary>
         public Vector2[]? Wall { get; init; }
 
@@ -196,13 +193,14 @@ static class Bridge
     /// <summary>A semicircle of stones on vertical walls. Stones are counted from the right.</summary>
     readonly record struct Arch(float Middle, float Half)
     {
-        /// <summary>Number of stones in an arch.</summary>
+        /// <summary>Number of stones in the semicircle. The walls below it don't count.</summary>
         public const int Stones = 13;
         const float Thick = 62;
 
         /// <summary>
-        /// Returns a point on the joint before a stone, counted from 0 at the right end of the arch. <paramref name="outward"/>
-        /// is how far outside the arch's inner line the point lies: 1 is the outer end of the stone.
+        /// Returns a point in the ring of stones of the arch, in hundredths of a world unit from the canvas's origin.
+        /// <paramref name="stone"/>: how many stones lie between the arch's right end and the point. <paramref name="outward"/>:
+        /// 0 at the inner line of the arch, 1 at the outer end of its stones.
         /// </summary>
         public Vector2 At(float stone, float outward = 0)
         {
@@ -211,9 +209,9 @@ static class Bridge
         }
 
         /// <summary>
-        /// Returns points along the inner line of the arch, between two joints. <paramref name="from"/> and <paramref name="to"/>
-        /// are the numbers of the stones behind these joints, counted from 0 at the right end. Where the arch ends, the line
-        /// continues down to the water.
+        /// Returns evenly spaced points along the inner line of the arch, in hundredths of a world unit from the canvas's origin.
+        /// <paramref name="from"/> and <paramref name="to"/>: where they begin and end, in stones from the arch's right end. At
+        /// an end of the arch, the line continues down to the water.
         /// </summary>
         public Vector2[] Below(float from, float to)
         {

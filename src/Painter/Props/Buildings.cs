@@ -56,7 +56,7 @@ static class Buildings
         canvas.Stroke([(700, -32, 7), (0, -34, 9), (-800, -36, 3)], new() { Ink = .8f, Soft = .8f, Dry = .3f }); // its shadow
         house.Side(-90).Fill(-90, side + 90, -36, 12, Wall with { Ink = 2.4f, Rim = 0 });
         house.Front(-90).Fill(-90, front + 90, -36, 12, Wall with { Ink = .08f, Rim = 0 });
-        house.Front(-90).Sweep([(-90, -30, 12), (400, -34, 9), (front + 90, -30, 3)], Wet with { Spent = .3f });
+        house.Front(-90).Sweep([(-90, -30, 12), (400, -34, 9), (front + 90, -30, 3)], Wet with { EndCoverage = .3f });
         for (float x = 146; x < front; x += 236) house.Front(-90).Stroke([(x, 14, 5), (x - 3, -36, 2)], Line with { Ink = 2, Seed = x });
         house.Front().Fill([(-84, 12), (front + 84, 12), (front + 70, 34), (60, 40)], Wall with { Ink = .06f, Rim = 0 });
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(front, side), (front, 0), (0, side), (0, 0)])
@@ -87,16 +87,15 @@ static class Buildings
     {
         for (float x = 30; x < end; x += 170)
             wall.Stroke([(x, 1180, 20), (x, eaves, 26)], Line with { Ink = 2.2f, Cover = 1, FlatEnd = true, Seed = x });
-        wall.Sweep([(-60, 1170, 24), (end * .4f, 1166, 32), (end + 60, 1172, 26)], Wet with { IsShadow = false, Spent = .9f });
+        wall.Sweep([(-60, 1170, 24), (end * .4f, 1166, 32), (end + 60, 1172, 26)], Wet with { IsShadow = false, EndCoverage = .9f });
     }
 
     /// <summary>
-    /// Paints a storey of a house, as seen from afar: walls, posts, windows, and a door on the ground floor.
-    /// <paramref name="bays"/> is the number of gaps between posts along the front. <paramref name="front"/> and
-    /// <paramref name="side"/> are the lengths of the ground floor's walls, and <paramref name="foot"/> and
-    /// <paramref name="top"/> the heights between which the storey lies. <paramref name="inside"/> is how far its walls stand
-    /// back from those of the ground floor. <paramref name="lit"/> holds the numbers of the bays in which a lamp burns, from 0 at
-    /// the corner.
+    /// Paints one storey of a distant house. Lengths are in hundredths of a world unit. <paramref name="bays"/>: the number of
+    /// gaps between posts along the front. <paramref name="front"/> and <paramref name="side"/>: lengths of the ground floor's
+    /// walls. <paramref name="foot"/> and <paramref name="top"/>: heights of the storey's lower and upper end.
+    /// <paramref name="inside"/>: how far this storey's walls stand behind those of the ground floor. <paramref name="lit"/>: the
+    /// bays with a lamp, counted from 0 at the corner.
     /// </summary>
     internal static void PaintStorey(PerspectiveBuilding house, int bays, float front, float side, float foot, float top, float inside = 0,
         ReadOnlySpan<int> lit = default)
@@ -123,10 +122,10 @@ static class Buildings
     }
 
     /// <summary>
-    /// Returns how far a post of a front wall stands from the near corner of the ground floor. <paramref name="post"/> is its
-    /// number, from 0 at the corner to <paramref name="bays"/>, the number of gaps between posts; the gaps differ in width.
-    /// <paramref name="front"/> is the length of the ground floor's front, and <paramref name="inside"/> how far this storey's
-    /// walls stand back from those of the ground floor.
+    /// Returns where a post stands along the front: its distance from the near corner of the house, in hundredths of a world
+    /// unit. <paramref name="post"/>: the post's number, from 0 at the corner. <paramref name="bays"/>: the number of gaps
+    /// between posts. <paramref name="front"/>: the length of the ground floor's front. <paramref name="inside"/>: how far this
+    /// storey stands behind the ground floor.
     /// </summary>
     internal static float PostAt(int post, int bays, float front, float inside = 0)
     {
@@ -135,9 +134,9 @@ static class Buildings
     }
 
     /// <summary>
-    /// Paints stone steps all round a house, and a flight of stairs before its door. <paramref name="front"/> and
-    /// <paramref name="side"/> are the lengths of the house's walls, <paramref name="floor"/> is the height of the uppermost
-    /// step, and <paramref name="steps"/> the number of steps.
+    /// Paints stone steps all round a house, and a flight of stairs before its door. Lengths are in hundredths of a world unit.
+    /// <paramref name="front"/> and <paramref name="side"/>: lengths of the house's walls. <paramref name="floor"/>: height of
+    /// the uppermost step. <paramref name="steps"/>: number of steps.
     /// </summary>
     internal static void PaintTerrace(PerspectiveBuilding house, float front, float side, float floor, int steps)
     {

@@ -64,7 +64,7 @@ static class ClayArmy
         Dab[] leg = [(x, 130, 25), (x, 60, 21), (x - 2, 12, 23)];
         paper.Stroke([(x + 10, 8, 14), (x - 22, 8, 13), (x - 42, 4, 7)], Bare);
         paper.Stroke(leg, Bare with { FlatEnd = true });
-        paper.Sweep([(x - 14, 130, 20), (x - 12, 60, 13), (x - 14, 6, 14)], Wet with { Full = 1.2f, Spent = .6f, Seed = side + seed });
+        paper.Sweep([(x - 14, 130, 20), (x - 12, 60, 13), (x - 14, 6, 14)], Wet with { StartCoverage = 1.2f, EndCoverage = .6f, Seed = side + seed });
         paper.Stroke([(x - 46, 1, 2), (x - 10, -3, 3), (x + 26, 0, 1.5f)], Line);
     }
 
@@ -72,7 +72,7 @@ static class ClayArmy
     {
         paper.Fill([(-62, 214), (58, 214), (72, 160), (92, 98), (48, 88), (4, 96), (-44, 86), (-94, 96), (-76, 160)], Bare);
         paper.Sweep([(-40, 214, 34), (-56, 150, 40), (-62, 92, 44)], Wet with { Seed = seed + 3 });
-        paper.Sweep([(24, 200, 9), (34, 150, 11), (44, 92, 13)], Wet with { Full = .8f, Spent = .4f, Seed = seed + 4 });
+        paper.Sweep([(24, 200, 9), (34, 150, 11), (44, 92, 13)], Wet with { StartCoverage = .8f, EndCoverage = .4f, Seed = seed + 4 });
         paper.Stroke([(-94, 96, 2), (-44, 86, 3.6f), (4, 96, 2), (48, 88, 3), (92, 98, 1.5f)], Line);
         paper.Stroke([(70, 160, .8f), (92, 98, 2)], Line);
     }
@@ -81,7 +81,7 @@ static class ClayArmy
     static void Plates(WorldCanvas paper, float seed)
     {
         paper.Fill([(-74, 326), (-34, 344), (32, 344), (70, 328), (64, 250), (58, 190), (0, 174), (-60, 188), (-70, 250)], Bare);
-        paper.Sweep([(-50, 338, 30), (-46, 270, 34), (-44, 214, 24)], Wet with { Full = 1, Spent = .62f, Seed = seed + 5 });
+        paper.Sweep([(-50, 338, 30), (-46, 270, 34), (-44, 214, 24)], Wet with { StartCoverage = 1, EndCoverage = .62f, Seed = seed + 5 });
         for (int row = 0; row < 4; row++)
         {
             float y = 300 - row * 32, half = 67 - row * 3;
@@ -99,7 +99,7 @@ static class ClayArmy
         {
             paper.Stroke(part, Bare with { FlatEnd = true });
             paper.Sweep([.. part.Select(static dab => (dab.X - .45f * dab.Half, dab.Y, .6f * dab.Half))],
-                Wet with { Spent = .7f, Seed = seed + part[0].Y });
+                Wet with { EndCoverage = .7f, Seed = seed + part[0].Y });
         }
         for (int row = 0; row < 2; row++)
         {
@@ -126,7 +126,7 @@ static class ClayArmy
     static void Head(WorldCanvas paper, float seed)
     {
         paper.Stroke([(-2, 362, 19), (-3, 384, 27), (0, 410, 25)], Bare);
-        paper.Sweep([(12, 420, 14), (20, 390, 12), (14, 356, 8)], Wet with { Full = 1, Spent = .7f, Seed = seed });
+        paper.Sweep([(12, 420, 14), (20, 390, 12), (14, 356, 8)], Wet with { StartCoverage = 1, EndCoverage = .7f, Seed = seed });
         paper.Stroke([(-26, 408, 2), (-16, 424, 8), (6, 432, 11), (24, 412, 6), (26, 392, 2)], Line with { Ink = 1.9f, Dry = .4f }); // hair
         paper.Stroke([(8, 438, 9), (17, 452, 12), (12, 462, 8)], Line with { Ink = 2 });
         paper.Stroke([(-24, 398, 1), (-16, 401, 2.4f), (-9, 397, 1.2f)], Line);
@@ -141,7 +141,7 @@ static class ClayArmy
         paper.Stroke([(-112, 2, 3.6f), (-111, .6f * shaft, 3.4f), (-112, shaft, 3.4f)], Line with { Ink = 2, Dry = .1f });
         if (shaft < Whole) return;
         paper.Stroke([(-112, 398, 8), (-120, 440, 12), (-118, 480, 11), (-100, 516, 1)], Bare);
-        paper.Sweep([(-116, 398, 9), (-127, 440, 9), (-122, 480, 8), (-100, 516, 1)], Wet with { Spent = .8f });
+        paper.Sweep([(-116, 398, 9), (-127, 440, 9), (-122, 480, 8), (-100, 516, 1)], Wet with { EndCoverage = .8f });
         paper.Stroke([(-104, 398, 1), (-108, 440, 2), (-106, 480, 1.8f), (-100, 516, .6f)], Line);
         paper.Stroke([(-122, 396, 4), (-102, 396, 4)], Line with { Ink = 2.2f });
     }

@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-/// <summary>Paints clouds: long gaps in a sky of brush strokes, and a thunderhead that rises into it.</summary>
+/// <summary>Paints white clouds: long, flat ones, and a thunderhead as high as a mountain.</summary>
 static class CloudBanks
 {
     static readonly Brush White = new() { Ink = 0, Cover = .62f, Rim = 0, Soft = .5f, DryStart = .35f, Dry = .8f, Bristle = 4, Wobble = .3f };

@@ -13,12 +13,12 @@ static class Crags
     /// </summary>
     readonly record struct Pillar(float X, float Half, float Height, float Lean = 0, float Pine = 0, float Spread = 0, float Carries = 0)
     {
-        /// <summary>Returns the x of the pillar's middle at the height <paramref name="y"/>.</summary>
+        /// <summary>Returns the x of the pillar's middle at the height <paramref name="y"/>, both in hundredths of a world unit.</summary>
         public float Middle(float y) => X + Lean * y / Height;
 
         /// <summary>
-        /// Returns half the pillar's width at the height <paramref name="y"/>. <paramref name="wide"/> is that width without the
-        /// spread towards the pillar's foot and a roof, as a multiple of Half.
+        /// Returns half the pillar's width at the height <paramref name="y"/>, both in hundredths of a world unit.
+        /// <paramref name="wide"/>: scales the pillar's shaft; 1 is normal.
         /// </summary>
         public float HalfAt(float y, float wide) => Half * (wide + Spread * (1 - y / Height) + Carries * MathF.Pow(y / Height, 6));
     }

@@ -2,7 +2,10 @@ using static Vorlane.Painter.LightStroke;
 
 namespace Vorlane.Painter;
 
-/// <summary>Paints what people have left in the rock below their courts, streets and quarries, in the manner of <see cref="Buried"/>.</summary>
+/// <summary>
+/// Paints things that people have left in the rock below courts, streets and quarries: a stone lion, the vault of a canal and a
+/// hewn block.
+/// </summary>
 static class Foundations
 {
     /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
@@ -34,22 +37,22 @@ static class Foundations
             {
                 var dabs = new Dab[line.Length];
                 for (int i = 0; i < dabs.Length; i++) dabs[i] = (side * line[i].X, line[i].Y, line[i].Half);
-                paper.Pull(dabs, gleam with { Seed = side + line[0].X });
+                paper.PaintLight(dabs, gleam with { Seed = side + line[0].X });
             }
         }
-        paper.Pull([(0, 410, 42), (0, 360, 46), (0, 312, 100), (0, 276, 94), (0, 240, 30)], Wet with { Seed = 3 });
+        paper.PaintLight([(0, 410, 42), (0, 360, 46), (0, 312, 100), (0, 276, 94), (0, 240, 30)], Wet with { Seed = 3 });
         return paper;
 
         void Curl(float x, float y, float size, int seed)
         {
-            paper.Pull([(x - 4, y, size), (x + 4, y, size)], (x > 0 ? Lit : Wet) with { Seed = seed });
+            paper.PaintLight([(x - 4, y, size), (x + 4, y, size)], (x > 0 ? Lit : Wet) with { Seed = seed });
             var line = new Dab[9];
             for (int i = 0; i < line.Length; i++)
             {
                 float away = size * (.74f - .085f * i), turn = .85f * i * MathF.Sign(x + 1);
                 line[i] = (x + away * MathF.Cos(turn), y + away * MathF.Sin(turn), 9 - .6f * i);
             }
-            paper.Pull(line, Dark);
+            paper.PaintLight(line, Dark);
         }
     }
 
@@ -95,9 +98,9 @@ static class Foundations
             float x = -620 + 134 * i + random.Range(-22, 22), y = 350 + 7 * i, deep = random.Range(8, 34);
             paper.Stroke([(x - 9, y - 26 - deep, 2), (x - 2, y - 12, 10), (x + 7, y + 18, 4)], new() { Ink = 3, Rim = 0, Wobble = .3f, Seed = i });
         }
-        paper.Pull([(-660, 348, 2), (-420, 366, 6), (-240, 362, 3), (-30, 386, 7), (120, 384, 2)], Dark); // the crack between them
-        paper.Pull([(850, 90, 30), (790, 260, 25), (725, 420, 22), (690, 520, 26)], Lit with { Seed = 3 }); // a pick
-        paper.Pull([(410, 300, 2), (490, 404, 24), (610, 470, 42), (720, 494, 50), (830, 490, 40), (940, 454, 22), (1030, 384, 2)], Wet);
+        paper.PaintLight([(-660, 348, 2), (-420, 366, 6), (-240, 362, 3), (-30, 386, 7), (120, 384, 2)], Dark); // the crack between them
+        paper.PaintLight([(850, 90, 30), (790, 260, 25), (725, 420, 22), (690, 520, 26)], Lit with { Seed = 3 }); // a pick
+        paper.PaintLight([(410, 300, 2), (490, 404, 24), (610, 470, 42), (720, 494, 50), (830, 490, 40), (940, 454, 22), (1030, 384, 2)], Wet);
         return paper;
 
         void Hewn(float x, float y, float wide) // its front, its top and the side in the light

@@ -2,7 +2,7 @@ using static Vorlane.Painter.DistanceFunctions;
 
 namespace Vorlane.Painter;
 
-/// <summary>Paints grave goods and other forgotten things in the rock below a floor, from 3D models as in <see cref="Relics"/>.</summary>
+/// <summary>Paints grave goods and other forgotten things in the rock below a floor. They are rendered from 3D models.</summary>
 static class GraveGoods
 {
     /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
@@ -13,11 +13,11 @@ static class GraveGoods
         new("buried-horse", static () => Relics.Sunk(Horse, new(0, 2.7f, 0))),
         new("buried-bell", static () => Relics.Sunk(Bell, new(.4f, 3.2f, 0), .55f, -7)),
         new("buried-tortoise", static () => Relics.Sunk(Tortoise, new(0, 1.9f, 0), .25f, size: .95f)),
-        new("buried-axe", static () => Relics.Sunk(Axe, new(0, 4, 0), leans: 3)),
+        new("buried-axe", static () => Relics.Sunk(Axe, new(0, 4, 0), leanDegrees: 3)),
         new("buried-helmet", static () => Relics.Sunk(Helmet, new(-1.6f, 2.75f, 0), .55f, -10, .82f)),
         new("buried-shells", static () => Relics.Sunk(Shells, new(0, 2.9f, 0))),
-        new("buried-inkstone", static () => Relics.Sunk(Inkstone, new(0, 3.1f, 0), leans: 2)),
-        new("buried-beads", static () => Relics.Sunk(Beads, new(0, 3.1f, 0), leans: -2, size: .92f)),
+        new("buried-inkstone", static () => Relics.Sunk(Inkstone, new(0, 3.1f, 0), leanDegrees: 2)),
+        new("buried-beads", static () => Relics.Sunk(Beads, new(0, 3.1f, 0), leanDegrees: -2, size: .92f)),
         new("buried-jars", static () => Relics.Sunk(Jars, new(0, 2.9f, 0))),
     ];
 

@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-/// <summary>Paints a tree, and a house whose timber has gone on growing.</summary>
+/// <summary>Paints two images for the game's content: a tree, and a house whose timber has gone on growing.</summary>
 static class Grown
 {
     static readonly Brush Lit = new() { Ink = .1f, Cover = 1, Rim = 0, Soft = .03f, Bristle = 9, Wobble = .08f };
@@ -125,7 +125,7 @@ static class Grown
         var (wall, floor) = (house.Front(), house.Front(-70));
         house.Side(-70).Fill(-70, side + 40, -44, 12, Buildings.Wall with { Ink = 2.4f, Rim = 0 });
         floor.Fill(-70, front + 70, -44, 12, Buildings.Wall with { Ink = .16f, Rim = 0 });
-        floor.Sweep([(-70, -32, 16), (300, -36, 13), (front + 70, -34, 5)], Wet with { Ink = 2.4f, Spent = .4f });
+        floor.Sweep([(-70, -32, 16), (300, -36, 13), (front + 70, -34, 5)], Wet with { Ink = 2.4f, EndCoverage = .4f });
         house.Walls(front, side, 10, eaves);
         wall.Fill(96, 250, 10, 250, Shade with { Soft = .01f, Bristle = 6 }); // the door is open
         wall.Window(450, 176, 76, 66, lit: true);

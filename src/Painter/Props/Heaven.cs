@@ -35,12 +35,12 @@ static class Heaven
         PaintLeg(paper, 20, 10, 44);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1]) PaintEar(paper, side);
         paper.Stroke([(0, 510, 238), (0, 430, 240), (0, 370, 196), (0, 326, 130)], Bare with { FlatStart = true });
-        paper.Sweep([(-160, 540, 130), (-140, 390, 130), (-20, 300, 126), (130, 330, 110), (200, 460, 70)], Wet with { Spent = .34f });
-        paper.Sweep([(-210, 486, 60), (0, 464, 60), (230, 490, 30)], Wet with { Full = .9f, Spent = .1f, Seed = 2 });
+        paper.Sweep([(-160, 540, 130), (-140, 390, 130), (-20, 300, 126), (130, 330, 110), (200, 460, 70)], Wet with { EndCoverage = .34f });
+        paper.Sweep([(-210, 486, 60), (0, 464, 60), (230, 490, 30)], Wet with { StartCoverage = .9f, EndCoverage = .1f, Seed = 2 });
         PaintLeg(paper, -136, -36, 56);
         PaintLeg(paper, 142, 34, 52);
         paper.Stroke([(-258, 526, 20), (0, 512, 27), (258, 526, 20)], Bare);
-        paper.Sweep([(-264, 518, 17), (0, 496, 20), (264, 518, 8)], Wet with { Spent = .5f, Seed = 3 });
+        paper.Sweep([(-264, 518, 17), (0, 496, 20), (264, 518, 8)], Wet with { EndCoverage = .5f, Seed = 3 });
         return paper;
     }
 

@@ -1,9 +1,6 @@
 namespace Vorlane.Painter;
 
-/// <summary>
-/// Paints furnaces of rough stones in courses, which have burnt for as long as swords were made: bare towards the light, with one wet
-/// shadow.
-/// </summary>
+/// <summary>Paints old furnaces of rough stones, white on the lit side and black in the shade.</summary>
 static class Kilns
 {
     /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
@@ -48,7 +45,7 @@ static class Kilns
         float[] heights = [.. Enumerable.Range(0, 25).Select(i => foot + (top - foot) * i / 24f)];
         paper.Fill([.. heights.Select(y => (x - half(y), y)), .. heights.Reverse().Select(y => (x + half(y), y))], Stone with { Seed = seed });
         Pull(-.74f, .34f, Wet);
-        Pull(-.2f, .46f, Wet with { Full = .62f, Spent = .56f, SideBias = .6f, Seed = seed });
+        Pull(-.2f, .46f, Wet with { StartCoverage = .62f, EndCoverage = .56f, SideBias = .6f, Seed = seed });
         float high = Math.Clamp(half(0) * .22f, 52, 86);
         for (float y = foot + 30; y < top - 20; y += high * random.Range(.8f, 1.2f))
         {
@@ -77,7 +74,7 @@ static class Kilns
         Dab[] lip = [(x - over, low, thick), (x - .7f * over, float.Lerp(low, y, .7f), thick), (x, y, thick),
             (x + .7f * over, float.Lerp(low, y, .7f), thick), (x + over, low, thick)];
         paper.Stroke(lip, Stone with { Contour = 1.4f, ContourWidth = 1.2f, Wobble = .14f, FlatStart = true, FlatEnd = true });
-        paper.Sweep(lip, Wet with { Full = 1.3f, Spent = .1f });
+        paper.Sweep(lip, Wet with { StartCoverage = 1.3f, EndCoverage = .1f });
     }
 
     /// <summary>Paints an arch of stones, with the fire behind it. <paramref name="half"/> is half its width at the foot.</summary>

@@ -26,25 +26,27 @@ static class Mechanisms
     ];
 
     /// <summary>
-    /// Paints the surface that figures walk on: a pale floor seen from above, with a black edge in front. <paramref name="half"/>
-    /// is half its width, <paramref name="ink"/> the density of the floor. <paramref name="seed"/> selects the random pattern.
+    /// Paints the surface that figures walk on: a pale floor seen from above, with a black edge in front.
+    /// <paramref name="halfWidth"/>: half the floor's width, in hundredths of a world unit. <paramref name="ink"/>: the density of the
+    /// floor's ink. <paramref name="seed"/>: selects the random pattern.
     /// </summary>
-    public static void Floor(WorldCanvas paper, float half, float seed, float ink = .1f)
+    public static void Floor(WorldCanvas paper, float halfWidth, float seed, float ink = .1f)
     {
         var random = new RandomSource((uint)seed * 7 + 1);
         var stone = new Brush { Ink = ink, InkEnd = ink + .06f, Cover = 1, Rim = 0, Soft = .02f, Wobble = .04f, Bristle = 5, Seed = seed };
-        paper.Fill([(14 - half, 13), (half * .3f, 16), (half - 6, 14), (half, -34), (half * .1f, -38), (-half, -36)], stone);
+        paper.Fill([(14 - halfWidth, 13), (halfWidth * .3f, 16), (halfWidth - 6, 14), (halfWidth, -34), (halfWidth * .1f, -38),
+            (-halfWidth, -36)], stone);
         foreach (float y in (ReadOnlySpan<float>)[9, -6, -24])
         {
-            float from = random.Range(-.95f, -.2f) * half;
-            paper.Sweep([(from, y, .5f), (from + half * .4f, y + 1, 6), (from + half * random.Range(.9f, 1.7f), y - 1, 4)],
+            float from = random.Range(-.95f, -.2f) * halfWidth;
+            paper.Sweep([(from, y, .5f), (from + halfWidth * .4f, y + 1, 6), (from + halfWidth * random.Range(.9f, 1.7f), y - 1, 4)],
                 new(random.Range(.6f, .9f), .1f, .2f, y + seed, Ink: .45f));
         }
         Span<Dab> edge = stackalloc Dab[7]; // its width varies
         for (int i = 0; i < edge.Length; i++)
         {
             float thick = i % 6 == 0 ? 2 : random.Range(2f, 9.5f);
-            edge[i] = ((i / 3f - 1) * half, -34 - thick, thick);
+            edge[i] = ((i / 3f - 1) * halfWidth, -34 - thick, thick);
         }
         paper.Stroke(edge, new() { Ink = 4, Cover = 1, Rim = 0, Dry = .25f, Wobble = .15f, Seed = seed + 5 });
     }

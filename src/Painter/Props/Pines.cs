@@ -88,8 +88,9 @@ static class Pines
     }
 
     /// <summary>
-    /// Paints a pine that leans out over an edge. <paramref name="x"/> and <paramref name="y"/> are its foot, and
-    /// <paramref name="height"/> is its height: positive if it leans to the right, negative if to the left.
+    /// Paints a pine that leans out over an edge. <paramref name="x"/> and <paramref name="y"/>: its foot.
+    /// <paramref name="height"/>: its height. If negative, the pine leans to the left instead of to the right. All three are in
+    /// hundredths of a world unit.
     /// </summary>
     public static void OnRock(WorldCanvas canvas, RandomSource random, float x, float y, float height)
     {
@@ -106,8 +107,8 @@ static class Pines
     }
 
     /// <summary>
-    /// Paints a pine over what is painted already. <paramref name="position"/> is its foot and <paramref name="height"/> its
-    /// height, both in pixels. The height is positive if the pine leans to the right, negative if to the left.
+    /// Paints a pine over what is painted already. <paramref name="position"/>: its foot, in pixels. <paramref name="height"/>:
+    /// its height in pixels. If negative, the pine leans to the left instead of to the right.
     /// </summary>
     public static void OnRock(InkCanvas canvas, Vector2 position, float height)
     {
@@ -119,8 +120,9 @@ static class Pines
 
     /// <summary>
     /// Paints the last piece of a limb, which parts into twigs, with a cloud of needles at its end. <paramref name="from"/> and
-    /// <paramref name="to"/> are the ends of that piece, with half its width there. <paramref name="half"/> is half the cloud's
-    /// width. <paramref name="near"/> scales the needles: 1 is for trees far away.
+    /// <paramref name="to"/>: the ends of that piece: X, Y and half its width there. <paramref name="half"/>: half the cloud's
+    /// width, in hundredths of a world unit. <paramref name="near"/>: scales the needles; 1 for a distant tree, more for a nearer
+    /// one.
     /// </summary>
     public static void Crown(WorldCanvas canvas, RandomSource random, Dab from, Dab to, float half, float near = 1)
     {
@@ -136,9 +138,10 @@ static class Pines
     }
 
     /// <summary>
-    /// Paints a cloud of needles, dark above and pale below, around the point (<paramref name="x"/>, <paramref name="y"/>).
-    /// <paramref name="half"/> is half its width. <paramref name="near"/> scales the needles: 1 is for trees far away.
-    /// <paramref name="ragged"/> is how uneven the cloud is: 0 for needles along one twig, higher for many twigs.
+    /// Paints a cloud of needles, dark above and pale below. <paramref name="x"/> and <paramref name="y"/>: its middle.
+    /// <paramref name="half"/>: half its width, in hundredths of a world unit. <paramref name="near"/>: scales the needles; 1 for
+    /// a distant tree, more for a nearer one. <paramref name="ragged"/>: how uneven the cloud is; 0 for needles along one twig,
+    /// higher for many twigs.
     /// </summary>
     public static void Cloud(WorldCanvas canvas, RandomSource random, float x, float y, float half, float near = 1, float ragged = 0)
     {

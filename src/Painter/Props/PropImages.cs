@@ -7,8 +7,8 @@ sealed record Painting(string Name, Func<WorldCanvas> Paint);
 static class PropImages
 {
     /// <summary>
-    /// Paints the wanted images of props and writes them to the game's content. The images "glow" and "beam" are painted every
-    /// time.
+    /// Paints the images of props that were chosen when the painter was started, by default all, and writes them to the game's
+    /// content.
     /// </summary>
     public static void Paint(ImageWriter writer)
     {

@@ -2,30 +2,27 @@ using static Vorlane.Painter.DistanceFunctions;
 
 namespace Vorlane.Painter;
 
-/// <summary>
-/// Paints things in the rock below a floor that are round or of stone. They are rendered from 3D models, so that light and shadow
-/// are right.
-/// </summary>
+/// <summary>Paints relics in the rock below a floor, such as a giant's sword and skulls. They are rendered from 3D models.</summary>
 static class Relics
 {
     /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
     public static readonly Painting[] All =
     [
-        new("buried-sword", static () => Sunk(Sword, new(0, 3.4f, 0), leans: -6)),
-        new("buried-skull", static () => Sunk(Ox, new(0, 3.2f, 0), leans: 3)),
+        new("buried-sword", static () => Sunk(Sword, new(0, 3.4f, 0), leanDegrees: -6)),
+        new("buried-skull", static () => Sunk(Ox, new(0, 3.2f, 0), leanDegrees: 3)),
     ];
 
     /// <summary>
-    /// Renders a model as weathered rock on the canvas that all buried things have. <paramref name="form"/> is its signed
-    /// distance function (see <see cref="DistanceFunctions"/>), <paramref name="point"/> its position in world units, and
-    /// <paramref name="size"/> scales it. <paramref name="turned"/> rotates it about the vertical axis in radians, and
-    /// <paramref name="leans"/> to the right in degrees.
+    /// Renders a 3D model as weathered rock, on a new canvas. <paramref name="form"/>: the model's signed distance function (see
+    /// <see cref="DistanceFunctions"/>). <paramref name="point"/>: where the model lies, in world units from the middle of the
+    /// image's lower border. <paramref name="yaw"/>: rotation about the vertical axis, in radians. <paramref name="leanDegrees"/>:
+    /// tilt to the right, in degrees. <paramref name="size"/>: scales the model.
     /// </summary>
-    public static WorldCanvas Sunk(Func<Vector3, float> form, Vector3 point, float turned = 0, float leans = 0, float size = 1)
+    public static WorldCanvas Sunk(Func<Vector3, float> form, Vector3 point, float yaw = 0, float leanDegrees = 0, float size = 1)
     {
         const float reach = 14;
         var paper = Buried.Paper();
-        paper.PaintRockModel(new ModelPart(form, point, turned, leans, size, reach).DistanceTo);
+        paper.PaintRockModel(new ModelPart(form, point, yaw, leanDegrees, size, reach).DistanceTo);
         return paper;
     }
 
@@ -54,8 +51,8 @@ static class Relics
     }
 
     /// <summary>
-    /// Returns the distance from <paramref name="p"/> to the skull of a giant, negative inside. It faces the viewer and has no
-    /// jaw.
+    /// Returns the distance from <paramref name="p"/> to the skull of a giant, negative inside. The skull faces the viewer and
+    /// has no jaw.
     /// </summary>
     public static float Skull(Vector3 p)
     {

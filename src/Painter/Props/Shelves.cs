@@ -13,11 +13,7 @@ static class Shelves
     static readonly Brush Line = new() { Ink = 1.8f, Wobble = .15f };
     static readonly Brush Red = new() { Ink = 1.4f, Pigment = "red", Cover = 1, Wobble = .06f, Soft = .05f, FlatStart = true, FlatEnd = true };
 
-    /// <summary>
-    /// The names of all images that this class paints, each with the function that paints it. All are racks. Each string
-    /// describes a board, from the lowest up, with a letter for each thing on it: v is a heap of books, s a row of standing ones,
-    /// f a row that has fallen over, r a pile of rolls, o an open book that hangs down, and a space is a gap.
-    /// </summary>
+    /// <summary>The names of all images that this class paints, each with the function that paints it.</summary>
     public static IEnumerable<Painting> All =>
     [
         new("shelf", static () => WithLadder(Shelf(390, 1, "vvrssv", "sf vrv", "rvos v", "vssvrr", "v rrvsf"))),
@@ -26,8 +22,9 @@ static class Shelves
     ];
 
     /// <summary>
-    /// Paints a rack. <paramref name="half"/> is half its width, and <paramref name="boards"/> says what lies on each board, see
-    /// <see cref="All"/>.
+    /// Paints a rack. <paramref name="half"/>: half its width. <paramref name="boards"/>: what lies on each board, from the
+    /// lowest up, with a letter for each thing: v is a heap of books, s a row of standing ones, f a row that has fallen over, r a
+    /// pile of rolls, o an open book that hangs down, and a space is a gap.
     /// </summary>
     static WorldCanvas Shelf(float half, int seed, params string[] boards)
     {

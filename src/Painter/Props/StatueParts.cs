@@ -2,12 +2,15 @@ using static Vorlane.Painter.DistanceFunctions;
 
 namespace Vorlane.Painter;
 
-/// <summary>Signed distance functions (see <see cref="DistanceFunctions"/>) for parts of the statues that were hewn out of mountains.</summary>
+/// <summary>
+/// Shapes of parts of stone statues: a fist, a boot and a plinth. Each method returns the distance from a point to the surface of
+/// a part, negative inside. <see cref="ModelRenderer"/> renders such shapes.
+/// </summary>
 static class StatueParts
 {
     /// <summary>
-    /// Returns the distance from <paramref name="p"/> to a fist that holds a shaft, negative inside. The shaft would run through
-    /// the origin, and the arm comes from the left.
+    /// Returns the distance from <paramref name="p"/> to a fist that holds a shaft, negative inside. The shaft isn't part of the
+    /// fist; it would run upright through the origin. The arm comes from the left.
     /// </summary>
     public static float Fist(Vector3 p)
     {

@@ -1,9 +1,9 @@
 namespace Vorlane.Painter;
 
 /// <summary>
-/// Paints a large, sleeping face in a cliff. <paramref name="chin"/> is the position of its chin, and <paramref name="size"/> the
-/// distance from there to its hair, both in hundredths of a world unit. <paramref name="leans"/> is how far the face leans to the
-/// right, in degrees.
+/// Paints a large, sleeping face in a cliff. <paramref name="chin"/>: the position of its chin, in hundredths of a world unit.
+/// <paramref name="size"/>: the distance from there to its hair, in the same unit. <paramref name="leans"/>: how far the face
+/// leans to the right, in degrees.
 /// </summary>
 sealed class StoneFace(WorldCanvas paper, (float X, float Y) chin, float size, float leans)
 {
@@ -27,10 +27,10 @@ sealed class StoneFace(WorldCanvas paper, (float X, float Y) chin, float size, f
         * Matrix3x2.CreateTranslation(chin.X, chin.Y);
 
     /// <summary>
-    /// Paints a cliff with the face in it, which looks to the left, into the shade. <paramref name="corners"/> is the cliff's
-    /// outline. Light and shade meet on the profile of the face, and on a ridge above and below: <paramref name="above"/> runs
-    /// from the top down to the forehead, <paramref name="below"/> from the chin down. <paramref name="broad"/> is the distance
-    /// between the cliff's folds in pixels, and <paramref name="seed"/> selects its random pattern.
+    /// Paints a cliff with the face in it, which looks to the left. <paramref name="corners"/>: the cliff's outline.
+    /// <paramref name="above"/> and <paramref name="below"/>: the line between light and shade, above the face and below it, each
+    /// from top to bottom. All points are in hundredths of a world unit. <paramref name="broad"/>: the distance between folds of
+    /// the cliff, in pixels.
     /// </summary>
     public void Paint((float X, float Y)[] corners, (float X, float Y)[] above, (float X, float Y)[] below, float broad, float seed)
     {
@@ -47,10 +47,10 @@ sealed class StoneFace(WorldCanvas paper, (float X, float Y) chin, float size, f
     }
 
     /// <summary>
-    /// Paints a cliff whose right border is the face in profile, looking into the light. <paramref name="corners"/> is the rest
-    /// of the cliff's outline: it begins below the chin and ends above the forehead. <paramref name="above"/> is the cliff's
-    /// ridge from the top down to the face, and <paramref name="below"/> from there down. <paramref name="broad"/> is the
-    /// distance between the cliff's folds in pixels, and <paramref name="seed"/> selects its random pattern.
+    /// Paints a cliff whose right border is the face in profile, which looks to the right. <paramref name="corners"/>: the
+    /// outline of the rest of the cliff, from below the chin to above the forehead. <paramref name="above"/> and
+    /// <paramref name="below"/>: the line between light and shade, above the head and below it, each from top to bottom. All
+    /// points are in hundredths of a world unit. <paramref name="broad"/>: the distance between folds of the cliff, in pixels.
     /// </summary>
     public void PaintProfile((float X, float Y)[] corners, (float X, float Y)[] above, (float X, float Y)[] below, float broad, float seed)
     {

@@ -16,8 +16,8 @@ static class Trees
     ];
 
     /// <summary>
-    /// Paints a trunk or a limb along a smooth curve through these points, each with half the width there: black, with a paler
-    /// strip on the lit side.
+    /// Paints a trunk or a limb along a smooth curve through these points: X, Y and half the width there. It is black, with a
+    /// paler strip on the lit side.
     /// </summary>
     public static void Draw(WorldCanvas canvas, Dab[] line)
     {
@@ -63,7 +63,7 @@ static class Trees
         Dab[] trunk = [(-158, 0, 62), (-166, 90, 42), (-128, 220, 33), (-64, 320, 27), (40, 410, 19), (190, 462, 11), (380, 480, 5), (520, 470, 1)];
         foreach (var (at, length, width, angle) in (ReadOnlySpan<(int, float, float, float)>)[(2, 380, 12, .2f), (3, 560, 15, .95f),
             (4, 420, 11, -.1f), (4, 400, 10, .9f), (5, 330, 7, .6f), (5, 260, 6, -.2f), (6, 190, 4, .4f)])
-            Limb(canvas, random, new(trunk[at].X, trunk[at].Y), angle, length, width, 2, at % 2 == 0 ? 1 : -1, seeks: .06f, pull: .5f);
+            Limb(canvas, random, new(trunk[at].X, trunk[at].Y), angle, length, width, 2, at % 2 == 0 ? 1 : -1, targetAngle: .06f, pull: .5f);
         canvas.Sweep([(-160, 60, 44), (-160, -10, 84), (-140, -130, 92)], new(1, .1f, IsShadow: false, Ink: 1.7f)); // their shadow on the rock
         Draw(canvas, trunk);
         canvas.Stroke([(-178, 70, 26), (-196, 190, 24), (-214, 300, 19), (-222, 352, 15)], Wood with { FlatEnd = true });
@@ -162,14 +162,13 @@ static class Trees
     }
 
     /// <summary>
-    /// Paints a limb with its branches, and returns its line. <paramref name="position"/> is where it starts,
-    /// <paramref name="angle"/> the direction there in radians, and <paramref name="halfWidth"/> half its width.
-    /// <paramref name="side"/> is where it bends first: 1 is counterclockwise, -1 clockwise. All branches turn towards the angle
-    /// <paramref name="seeks"/>, by the part <paramref name="pull"/> of the way at each bend. <paramref name="generation"/> is
-    /// how many times branches have branches of their own.
+    /// Paints a limb with its branches, and returns the points of its centre line. <paramref name="angle"/>: its direction at the
+    /// start, in radians counterclockwise from the right. <paramref name="generation"/>: levels of branches; 0 for none.
+    /// <paramref name="bend"/>: its first bend; 1 is to the left, -1 to the right. <paramref name="targetAngle"/>: the angle towards
+    /// which it gradually turns, by default straight up. <paramref name="pull"/>: how strongly it turns there, from 0 to 1.
     /// </summary>
     public static Dab[] Limb(WorldCanvas canvas, RandomSource random, Vector2 position, float angle, float length, float halfWidth,
-        int generation, int side, float seeks = MathF.PI / 2, float pull = .16f)
+        int generation, int bend, float targetAngle = MathF.PI / 2, float pull = .16f)
     {
         const int bends = 5;
         var line = new Dab[bends + 1];
@@ -177,12 +176,12 @@ static class Trees
         {
             line[i] = (position.X, position.Y, halfWidth * MathF.Pow(1 - i / (bends + .6f), .8f));
             if (i > 0 && generation > 0 && random.Range(0, 1) < .86f)
-                Limb(canvas, random, position, angle - side * random.Range(.75f, 1.25f), length * random.Range(.42f, .78f) * (1.12f - i * .1f),
-                    line[i].Half * .62f, generation - 1, side, seeks, pull);
+                Limb(canvas, random, position, angle - bend * random.Range(.75f, 1.25f), length * random.Range(.42f, .78f) * (1.12f - i * .1f),
+                    line[i].Half * .62f, generation - 1, bend, targetAngle, pull);
             if (i == bends) break;
-            angle += side * random.Range(.3f, .8f);
-            angle += pull * (seeks - angle);
-            side = -side;
+            angle += bend * random.Range(.3f, .8f);
+            angle += pull * (targetAngle - angle);
+            bend = -bend;
             position += new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * length / bends * random.Range(.75f, 1.2f) * (1.3f - i * .13f);
         }
         Draw(canvas, line);

@@ -1,6 +1,6 @@
 namespace Vorlane.Painter;
 
-/// <summary>Paints openings in walls.</summary>
+/// <summary>Paints two round windows for walls.</summary>
 static class Windows
 {
     static readonly Brush Frame = new() { Ink = 1.3f };
@@ -14,7 +14,7 @@ static class Windows
     {
         const float radius = 420, middle = 490;
         var paper = new WorldCanvas(980, 1000, 20, 44);
-        Trees.Limb(paper, new RandomSource(11), new(-396, 350), .05f, 590, 30, 2, 1, seeks: .35f);
+        Trees.Limb(paper, new RandomSource(11), new(-396, 350), .05f, 590, 30, 2, 1, targetAngle: .35f);
         PaintRing(paper, middle, radius, 21);
         return paper;
     }

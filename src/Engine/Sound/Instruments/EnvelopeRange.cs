@@ -3,24 +3,29 @@ using System.Globalization;
 namespace Vorlane.Engine;
 
 /// <summary>
-/// A number in a sound's description: a constant such as 440, a range such as [400, 480] from which each version of the sound
-/// draws a value, or an envelope over the sound's length such as "300 > 1200~1400 > 200". Points of an envelope are evenly spaced
-/// unless they have a time, as a fraction of the length: "1 > 0.2 @0.1 > 0". stops: the points, each with its time and its lowest
-/// and highest value.
+/// A number in a sound's description. Content writes a constant (440), a range for a random choice ([400, 480]), or an envelope:
+/// values that follow each other during the sound ("300 > 1200 > 200"). stops: these values, each with its range. Time: from 0,
+/// the start of the sound, to 1, its end.
 /// </summary>
 sealed class EnvelopeRange(params (float Time, float Low, float High)[] stops) : INotation
 {
     public static implicit operator EnvelopeRange(float value) => new((0, value, value));
 
-    /// <summary>Returns a random value from the range of the first point, for numbers that don't change during a sound.</summary>
+    /// <summary>
+    /// Returns a random value from the range, for numbers that don't change during a sound. Of an envelope, only the first value
+    /// counts.
+    /// </summary>
     public float Draw(RandomSource random) => random.Range(stops[0].Low, stops[0].High);
 
-    /// <summary>Returns a random envelope. The same random fraction is used for the ranges of all points, so that the shape stays.</summary>
+    /// <summary>
+    /// Returns an envelope with random values from the ranges. If one value is high in its range, all are, so that the shape
+    /// stays.
+    /// </summary>
     public Envelope DrawEnvelope(RandomSource random) => EnvelopeAt(random.Unit);
 
     /// <summary>
-    /// Returns the envelope whose points lie at this fraction of their ranges: 0 is the low end of each, 1 the high end. All values
-    /// are multiplied by the factor.
+    /// Returns an envelope with a value from each range. fraction: 0 takes the lowest values, 1 the highest. factor: multiplies
+    /// all values.
     /// </summary>
     public Envelope EnvelopeAt(float fraction, float factor = 1)
     {
@@ -30,7 +35,10 @@ sealed class EnvelopeRange(params (float Time, float Low, float High)[] stops) :
         return new Envelope(points);
     }
 
-    /// <summary>Reads a number, a range or an envelope from content. Reports a problem and returns null for anything else.</summary>
+    /// <summary>
+    /// Returns an EnvelopeRange for a number, a range or an envelope in content. For anything else, reports a problem and returns
+    /// null.
+    /// </summary>
     public static object? Read(Json json, Problems problems)
     {
         if (json.Kind == JsonKind.Number) return (EnvelopeRange)(float)json.Number;
@@ -41,6 +49,8 @@ sealed class EnvelopeRange(params (float Time, float Low, float High)[] stops) :
         return null;
     }
 
+    // Parses "300 > 1200~1400 > 200". The points are evenly spaced, unless they have a time, as a fraction of the length: "1 > 0.2 @0.1 > 0".
+    // 1200~1400 is a range from which each version of the sound draws a value.
     static EnvelopeRange? Parse(string text)
     {
         string[] words = text.Split('>');

@@ -12,14 +12,14 @@ static class Loudness
     const float High = 1500, Keen = .6f; // above 1500 Hz the ear hears some 4 decibels more, so that part is added
 
     /// <summary>
-    /// Returns how loud a sound is on a small loudspeaker, where deep tones are lost: its loudest moment, in decibels. 0 dB is
-    /// about full scale.
+    /// Returns the loudness of a sound's loudest moment, in decibels, as heard on a small loudspeaker, which loses deep tones. 0
+    /// dB is about full scale.
     /// </summary>
     public static float OnLoudspeaker(ReadOnlySpan<float> sound) => Of(sound, Small);
 
     /// <summary>
-    /// Returns how loud a finished sound is on a small loudspeaker or on headphones, whichever is louder: its loudest moment, in
-    /// decibels. 0 dB is about full scale.
+    /// Returns the loudness of a sound's loudest moment, in decibels: as heard on a small loudspeaker or on headphones, whichever
+    /// is louder. 0 dB is about full scale.
     /// </summary>
     public static float OnAnyDevice(ReadOnlySpan<float> sound) => MathF.Max(Of(sound, Small), Of(sound, Good) - Shake);
 

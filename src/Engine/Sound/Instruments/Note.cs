@@ -1,6 +1,9 @@
 namespace Vorlane.Engine;
 
-/// <summary>A note for an instrument to play. The pitch is in Hz; for noise it is the centre of the band.</summary>
+/// <summary>
+/// A note for an instrument to play. Pitch: in Hz, constant or changing over the note's length. For noise, it is the centre of
+/// the band.
+/// </summary>
 readonly record struct Note(Envelope Pitch)
 {
     /// <summary>Seconds for which the note is held. Struck and plucked notes ring on by themselves.</summary>
@@ -21,8 +24,11 @@ readonly record struct Note(Envelope Pitch)
     /// <summary>True if the note continues the previous one, without a new attack.</summary>
     public bool Tied { get; init; }
 
-    /// <summary>True if the next note continues this one. A sung note then ends almost at once, instead of fading out.</summary>
-    public bool Leads { get; init; }
+    /// <summary>
+    /// True if the next note is tied to this one, without a new attack between them. A sung note then ends almost at once,
+    /// instead of fading out.
+    /// </summary>
+    public bool TiesToNext { get; init; }
 
     /// <summary>Returns the pitch in Hz, this many seconds after the note's start.</summary>
     public float PitchAt(float time) => Pitch.At(time / Length);

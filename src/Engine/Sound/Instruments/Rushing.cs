@@ -15,10 +15,10 @@ sealed class Rushing : Instrument
     /// <summary>Gusts per second.</summary>
     public float GustRate = .4f;
 
-    /// <summary>Depth of the quick uneven beats of cloth or flames, from 0, none, to 1.</summary>
+    /// <summary>How much the volume flutters, as with cloth or flames, from 0, not at all, to 1.</summary>
     public float Flutter;
 
-    /// <summary>Flutter beats per second.</summary>
+    /// <summary>How many times per second the volume flutters.</summary>
     public float FlutterRate = 18;
 
     const int Stride = 32;
@@ -50,7 +50,7 @@ sealed class Rushing : Instrument
     }
 }
 
-/// <summary>A random value between -1 and 1 that changes smoothly, rate times per second.</summary>
+/// <summary>A random value between -1 and 1 that changes smoothly. rate: how many times per second it moves on to a new random value.</summary>
 struct SmoothNoise(float rate, RandomSource random)
 {
     float from = random.Range(-1f, 1f), to = random.Range(-1f, 1f), way;

@@ -7,7 +7,8 @@ namespace Vorlane.Engine;
 sealed class Spoken : Instrument
 {
     /// <summary>
-    /// Resonances of the mouth in Hz, lowest first. They make a vowel, and may change during the note into those of another one.
+    /// Resonances of the mouth in Hz, lowest first. They form a vowel. If they change during the note, one vowel turns into
+    /// another.
     /// </summary>
     public EnvelopeRange[] Mouth = [850, 1450, 2900, 4200];
 
@@ -46,7 +47,7 @@ sealed class SpokenTone(Spoken voice, Note note, RandomSource random)
     float sounds; // 0 is breath alone, 1 is full voice
     float open; // fraction of each period in which air flows; less in a loud voice
 
-    /// <summary>Fills the buffer with the note.</summary>
+    /// <summary>Fills the buffer with the note. If the buffer is shorter than the note, the note is cut off.</summary>
     public void Synthesize(Span<float> sound)
     {
         float phase = 0, length = 1, force = 1, flow = 0, last = 0;

@@ -1,8 +1,8 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// An instrument for anything that rings when it is hit, such as a drum, a gong, stone or a blade. It consists of partials that
-/// fade independently.
+/// An instrument for anything that rings when it is hit, such as a drum, a gong, stone or a blade: a sum of partials, which are
+/// single tones that fade independently.
 /// </summary>
 sealed class Struck : Instrument
 {
@@ -10,7 +10,8 @@ sealed class Struck : Instrument
     public float[] Partials = [1, 2.76f, 5.4f, 8.93f];
 
     /// <summary>
-    /// Number of additional partials at random frequencies between the first and the last. They make the wash of plates and gongs.
+    /// Number of additional partials, at random frequencies between the first and the last. They make the noisy ring of cymbals
+    /// and gongs.
     /// </summary>
     public int Crowd;
 
@@ -21,8 +22,8 @@ sealed class Struck : Instrument
     public float Damp = .7f;
 
     /// <summary>
-    /// How much softer higher partials are: 0 is not at all, 1 in proportion to their frequency. Below 0 they are louder, as in
-    /// thin blades.
+    /// How much softer higher partials are. At 0 all are equally loud. At 1 each doubling of the frequency halves the volume.
+    /// Below 0 higher ones are louder.
     /// </summary>
     public float Dark = .5f;
 
@@ -38,7 +39,10 @@ sealed class Struck : Instrument
     /// <summary>Time constant, in seconds, with which the pitch falls back to normal after a hit has raised it (see Drop).</summary>
     public float DropTime = .06f;
 
-    /// <summary>Seconds until the highest partial has reached its full level, as in a gong.</summary>
+    /// <summary>
+    /// Time constant, in seconds, with which the highest partial swells up after a hit, as in a gong. Lower partials swell
+    /// faster, and the lowest sounds at once. 0: all sound at once.
+    /// </summary>
     public float Bloom;
 
     /// <summary>Volume of the noise of the hit itself, as a factor. 0 for none.</summary>

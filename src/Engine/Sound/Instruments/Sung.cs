@@ -6,7 +6,10 @@ namespace Vorlane.Engine;
 /// </summary>
 sealed class Sung : Instrument
 {
-    /// <summary>Decibels by which harmonics get louder with each octave, at medium strength. Negative values make them softer.</summary>
+    /// <summary>
+    /// Decibels by which harmonics get louder with each octave, in a note that is played with medium strength. Negative values
+    /// make them softer.
+    /// </summary>
     public float Tilt = -6;
 
     /// <summary>Volume of the even harmonics, relative to the odd ones: 1 is equal, 0 leaves them out.</summary>
@@ -16,15 +19,15 @@ sealed class Sung : Instrument
     public float[][] Resonances = [];
 
     /// <summary>
-    /// The resonances at the end of the note, as of a mouth that opens or closes. They are written like Resonances, but only
-    /// their frequencies count. Those that are missing here don't change.
+    /// The resonances at the end of the note, written like Resonances. The sound changes gradually, as when a mouth opens. Only
+    /// their frequencies are used.
     /// </summary>
     public float[][] To = [];
 
     /// <summary>Volume of the breath that is heard with the tone, as a factor. 0 for none.</summary>
     public float Breath = .05f;
 
-    /// <summary>How much louder the breath is at the start of the note: 0 is not at all, 1 six times as loud.</summary>
+    /// <summary>Additional breath at the start of a note, as from a flute. 0 adds none. 1 makes the breath up to six times as loud.</summary>
     public float Chiff = 1;
 
     /// <summary>Seconds in which the note fades in.</summary>
@@ -45,11 +48,8 @@ sealed class Sung : Instrument
     /// <summary>Roughness of the tone, from 0 to 1: every second cycle is weaker, and the pitch is unsteady.</summary>
     public float Growl;
 
-    /// <summary>
-    /// Returns the seconds in which a note fades out. That is at most 0.05 for a note that leads into another one, because a
-    /// throat has only one tone at a time.
-    /// </summary>
-    public float FadeOutTime(in Note note) => note.Leads ? MathF.Min(Fall, .05f) : Fall;
+    /// <summary>Returns the seconds in which a note fades out: Fall, but at most 0.05 if the next note is tied to this one, without a gap.</summary>
+    public float FadeOutTime(in Note note) => note.TiesToNext ? MathF.Min(Fall, .05f) : Fall;
 
     /// <summary>Returns the length of the note in samples, with its fade-out.</summary>
     public override int Duration(in Note note) => Signal.Samples(note.Length + FadeOutTime(note));
@@ -157,8 +157,9 @@ sealed class SungTone(Sung voice, Note note)
 }
 
 /// <summary>
-/// Synthesizes the noise of breath, filtered by the resonances of an instrument (see Sung.Resonances). Without resonances, the
-/// noise lies around the second harmonic of the tone. size: as in Note.
+/// Synthesizes the noise of breath, filtered by the resonances of an instrument. Without resonances, the noise lies around the
+/// second harmonic of the tone. resonances: see Sung.Resonances. size: size of the body or throat, normally 1. A larger one
+/// lowers the resonances.
 /// </summary>
 sealed class Breath(float[][] resonances, float size, RandomSource random)
 {

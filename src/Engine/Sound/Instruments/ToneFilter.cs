@@ -9,8 +9,8 @@ struct ToneFilter
     public float Low { get; private set; }
 
     /// <summary>
-    /// The last sample with only the frequencies near the one that Tune has set. That one itself passes at its full level,
-    /// whatever the sharpness.
+    /// The last sample with only the frequencies near the one that Tune has set. A tone of exactly the set frequency keeps its
+    /// volume.
     /// </summary>
     public float Band { get; private set; }
 

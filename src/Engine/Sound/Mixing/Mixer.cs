@@ -30,12 +30,15 @@ public sealed class Mixer
     /// <summary>The bus of the music.</summary>
     internal Bus Music { get; }
 
-    /// <summary>The bus of all sounds except for music. Interface and Warnings share its volume, but aren't muffled with it.</summary>
+    /// <summary>The bus of all sounds except for music. Interface and Warnings are parts of it.</summary>
     internal Bus Effects { get; }
 
     /// <summary>The bus of interface sounds, which are never muffled.</summary>
     internal Bus Interface { get; }
-    /// <summary>The bus of warning sounds, for which all other sounds are lowered.</summary>
+    /// <summary>
+    /// The bus of sounds that warn the player, as before an attack. At their start, the music and the sounds of the game world
+    /// are lowered.
+    /// </summary>
     internal Bus Warnings { get; }
     /// <summary>Adapts the mixed sound to small loudspeakers.</summary>
     internal LoudspeakerFilter Loudspeaker { get; } = new();
@@ -44,7 +47,7 @@ public sealed class Mixer
     /// <summary>The voices, each of which plays one sound or is free.</summary>
     internal Voice[] Voices { get; } = [.. Enumerable.Range(0, MaxVoices).Select(_ => new Voice())];
 
-    /// <summary>Factor for the volume of the music, which is lowered while a warning plays.</summary>
+    /// <summary>Factor for the volume of the music, which is lowered at the start of a warning sound.</summary>
     internal float MusicLevel => 1 - warned * MusicBack;
 
     /// <summary>Whether all sound is paused. It fades out, and continues from the same position later.</summary>

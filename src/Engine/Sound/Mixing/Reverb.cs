@@ -20,7 +20,10 @@ sealed class Reverb
     /// <summary>Creates an echo that fades by 60 dB within about this many seconds.</summary>
     public Reverb(float seconds) => keep = MathF.Pow(10, -3 * 3000f / Signal.Rate / seconds);
 
-    /// <summary>Adds the next sample to the echo, and returns what of the echo is heard now in both channels, without that sample itself.</summary>
+    /// <summary>
+    /// Takes the next sample of the sound, and returns the next sample of its echo for both channels. The sound itself isn't
+    /// included.
+    /// </summary>
     public (float Left, float Right) Step(float input)
     {
         input = Spread(input);

@@ -1,8 +1,8 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Plays one sound. The game prepares a free voice and starts it. From then on the mixer owns the voice until the sound has ended,
-/// and the game only changes its level, position and muffling, or stops it.
+/// Plays one sound at a time. Reserve a free voice, then call Start. While the sound plays, only set Level, Pan, Muffled or
+/// IsMute, or call Stop: the rest belongs to the mixer's thread.
 /// </summary>
 sealed class Voice
 {
@@ -48,12 +48,13 @@ sealed class Voice
     public bool IsFree => state == State.Free;
     /// <summary>True from the start of the sound to its end. False while it is only reserved.</summary>
     public bool IsPlaying => state == State.Playing;
-    /// <summary>True after Stop, while the sound fades out.</summary>
+    /// <summary>True from Stop until the voice is reserved again, even when the sound has ended.</summary>
     public bool IsFading => fadeAway > 0;
 
     /// <summary>
     /// Reserves the voice for a sound whose samples may not be ready yet. source: the object that the sound belongs to, or null.
-    /// frame: number of the present frame. share: fraction of the full volume. pitch: playback speed, 1 being the original.
+    /// frame: number of the present frame, which later tells how long the sound has waited. share: fraction of the full volume.
+    /// pitch: playback speed, 1 being the original.
     /// </summary>
     public void Reserve(SoundVariant sound, SceneObject? source, int frame, float share, float pitch)
     {
@@ -76,7 +77,7 @@ sealed class Voice
 
     /// <summary>
     /// Fades the sound out within this many seconds, after which the voice is free. A sound that has not started yet is dropped
-    /// at once.
+    /// at once. A sound that plays needs a number above 0: at 0 it goes on.
     /// </summary>
     public void Stop(float seconds)
     {
@@ -93,10 +94,13 @@ sealed class Voice
     double position;
     float left, right; // levels at the end of the last block
 
-    /// <summary>True while the voice plays a piece of music as a sound of its own, during which all other music is silent.</summary>
+    /// <summary>
+    /// True if the voice's sound is a piece of music (see SoundEvent.Solo) that wasn't stopped. While the voice plays, all other
+    /// music is silent.
+    /// </summary>
     internal bool IsSolo => solo && Volatile.Read(ref fadeAway) == 0;
 
-    /// <summary>True while other sounds are lowered because this one is a warning.</summary>
+    /// <summary>True while other sounds are lowered because this one warns the player.</summary>
     internal bool IsWarning => warns && !loops && position < Says * Signal.Rate;
 
     /// <summary>

@@ -1,11 +1,11 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// A note for a player of a piece. Beat counts from the start of the piece. If Tied is true, the note continues the one before,
-/// without a new attack; if Leads is true, the next note continues this one. SlidesTo holds the tones to which the note slides
-/// one after the other, and is usually empty.
+/// A note that one player of a piece has to play. Tone: its pitch, length and strength. Beat: when it starts, counted from the
+/// start of the piece. Tied: whether it continues the previous note without a new attack. <paramref name="TiesToNext"/>: whether the
+/// next note continues this one in the same way. SlidesTo: the tones to which it slides, one after the other; usually empty.
 /// </summary>
-readonly record struct Cue(MusicPart Part, Tone Tone, float Beat, bool Tied, bool Leads, Tone[] SlidesTo);
+readonly record struct Cue(MusicPart Part, Tone Tone, float Beat, bool Tied, bool TiesToNext, Tone[] SlidesTo);
 
 /// <summary>
 /// Turns the lines of a piece of music into notes, over and over. Each phrase is first played as written, then in new variations.
@@ -29,10 +29,7 @@ sealed class Arranger(MusicPiece piece, RandomSource random)
     /// <summary>How often the piece has started again from its first line since Begin was called.</summary>
     public int Rounds => Math.Max(0, line - 1) / piece.Lines.Length;
 
-    /// <summary>
-    /// Returns to the first line. Must be called whenever the piece begins to play. Phrases that were played before return as
-    /// variations.
-    /// </summary>
+    /// <summary>Returns to the piece's first line. Must be called whenever the piece begins to play.</summary>
     public void Begin()
     {
         (line, full, isTheme, isOpen, isStart) = (0, MaxChance, false, false, true);
@@ -40,8 +37,8 @@ sealed class Arranger(MusicPiece piece, RandomSource random)
     }
 
     /// <summary>
-    /// Adds the notes of the piece's next line to the cues. beat: the beat at which the line starts. Returns the line's length in
-    /// beats.
+    /// Writes the notes of the piece's next line into the list. beat: the beat of the piece at which the line starts. Returns the
+    /// line's length in beats.
     /// </summary>
     public float WriteLine(float beat, List<Cue> cues)
     {
@@ -73,8 +70,8 @@ sealed class Arranger(MusicPiece piece, RandomSource random)
     }
 
     /// <summary>
-    /// Adds the closing phrases of all players who have one to the cues. beat: the beat at which they start. Returns the length
-    /// of the longest in beats.
+    /// Adds the closing phrases of all instruments to the list of notes. beat: the beat of the piece at which the phrases start.
+    /// Returns the length of the longest phrase in beats.
     /// </summary>
     public float WriteClose(float beat, List<Cue> cues)
     {
@@ -101,7 +98,7 @@ sealed class Arranger(MusicPiece piece, RandomSource random)
         bool keepsEnd = (isTheme || isNew && piece.Free > 0) && (own == piece.Home || own == open); // others ask or answer
         int end = keepsEnd ? own : isOpen ? piece.Home : open;
         int move = isTheme ? 0 : Math.Min(random.Range(-2, 3), Room(leader, phrase));
-        phrase = isNew ? Variation.AsWritten(phrase, end) : Variation.Vary(phrase, move, end, random);
+        phrase = isNew ? Variation.WithLastTone(phrase, end) : Variation.Vary(phrase, move, end, random);
         (isTheme, isStart, isLater, isOpen) = (isLater, isLater, false, end != piece.Home);
         Give(leader, phrase, beat, cues);
         foreach (var other in players[1..])

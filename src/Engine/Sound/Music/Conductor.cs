@@ -1,8 +1,8 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// Keeps music in time with the beat of the game, the moment at which enemies act. Each of these falls on a strong beat of the
-/// music. The game's thread reports its beat, the music's thread reads it.
+/// Keeps the music in time with the game's beat, in which enemies act. Each beat of the game falls on a strong beat of the music.
+/// The game's thread reports its beat, the music's thread reads it.
 /// </summary>
 sealed class Conductor
 {
@@ -13,8 +13,9 @@ sealed class Conductor
     bool hasMoved;
 
     /// <summary>
-    /// Reports when enemies act next. <paramref name="position"/>: position of the music in samples. <paramref name="secondsUntilNext"/>: seconds
-    /// until the game's next beat. <paramref name="beatLength"/>: seconds between two beats.
+    /// Reports when the game's next beat falls. <paramref name="position"/>: the music's present position, in samples.
+    /// <paramref name="secondsUntilNext"/>: seconds until that beat. <paramref name="beatLength"/>: seconds between two beats of
+    /// the game.
     /// </summary>
     public void ReportBeat(long position, float secondsUntilNext, float beatLength)
     {
@@ -25,21 +26,27 @@ sealed class Conductor
         if (moves) Volatile.Write(ref hasMoved, true);
     }
 
-    /// <summary>When enemies act next, as a position of the music in samples. While the game is paused, when they acted last.</summary>
+    /// <summary>
+    /// Position in the music, in samples, at which the game's next beat falls. While the game is paused, the position isn't
+    /// updated and may lie in the past.
+    /// </summary>
     public long NextGameBeat => Volatile.Read(ref strike);
 
-    /// <summary>Returns whether the game's beat has shifted since the last call, as it does after a pause.</summary>
-    public bool HasBeatShifted() => Interlocked.Exchange(ref hasMoved, false);
+    /// <summary>
+    /// Returns true if the game's next beat has changed since the last call: because a beat has passed, or because a pause has
+    /// delayed the next one.
+    /// </summary>
+    public bool HasNextBeatChanged() => Interlocked.Exchange(ref hasMoved, false);
 
     /// <summary>
-    /// Returns true while enemies act in a regular beat that the music must follow. Otherwise music is played as written. position:
-    /// that of the music, in samples.
+    /// Returns true while the game has a regular beat that the music must follow. position: the music's present position, in
+    /// samples.
     /// </summary>
     public bool HasGameBeat(long position) => Volatile.Read(ref period) > 0 && Volatile.Read(ref strike) + Signal.Samples(2 * Jump) > position;
 
     /// <summary>
-    /// Returns the seconds that a piece must wait before it starts, so that its strong beats meet those of the game. position:
-    /// that of the music, in samples.
+    /// Returns the seconds that a piece must wait before it starts, so that its strong beats meet those of the game. Only call
+    /// this while HasGameBeat returns true. position: that of the music, in samples.
     /// </summary>
     public float SecondsUntilStart(MusicPiece piece, long position)
     {
@@ -49,9 +56,9 @@ sealed class Conductor
     }
 
     /// <summary>
-    /// Returns the length of the music's next beat in seconds: a little more or less than written, so that a strong beat meets
-    /// the game's next one. Soon after a pause the two may only meet on a weak beat. position: position of the music in samples.
-    /// beat: number of the beat in the piece.
+    /// Returns how many seconds the music's next beat must last so that the music stays in time with the game. This is a little
+    /// more or less than written. Only call this while HasGameBeat returns true. position: the music's present position, in
+    /// samples. beat: number of the next beat in the piece, from 0.
     /// </summary>
     public float NextBeatLength(MusicPiece piece, long position, int beat)
     {

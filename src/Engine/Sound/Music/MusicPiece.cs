@@ -6,18 +6,18 @@ namespace Vorlane.Engine;
 sealed class MusicPiece
 {
     /// <summary>
-    /// Pitch in Hz of the tone that phrases write as 1. All other tones follow from it. If 0, the piece takes over the pitch of
-    /// the previous one, see Deepest.
+    /// Pitch in Hz of the scale's first tone, which phrases write as 1. All other tones follow from it. If 0, the piece takes
+    /// over the pitch of the previous piece, moved by whole octaves into the range that Deepest sets.
     /// </summary>
     public float Gong;
 
     /// <summary>
-    /// Lowest pitch in Hz for the tone that phrases write as 1. Only used if Gong is 0: the pitch of the previous piece is then
-    /// moved by octaves until it is at least this high, but less than an octave higher.
+    /// Lowest possible pitch, in Hz, of the scale's first tone. Only used if Gong doesn't set this pitch: the previous piece then
+    /// decides it.
     /// </summary>
     public float Deepest = 170;
 
-    /// <summary>The tone on which phrases come to rest, as a digit of the notation.</summary>
+    /// <summary>Keynote of the piece, as a digit of the notation. Phrases that sound finished end on this tone.</summary>
     public int Home = 1;
 
     /// <summary>Beats per minute.</summary>
@@ -27,14 +27,14 @@ sealed class MusicPiece
     public int Bar = 4;
 
     /// <summary>
-    /// About the greatest fraction by which beats get longer or shorter than written, so that the tempo breathes. At 0 the tempo
-    /// is strict, and strong beats fall on the moments at which enemies act.
+    /// How much the tempo varies: beats get longer or shorter by up to about this fraction. Only at 0 does the music keep time
+    /// with the beat in which enemies act.
     /// </summary>
     public float Free;
 
     /// <summary>
-    /// If true, the music's tension rises by 1 each time the piece starts again from its first line. Higher tension adds players,
-    /// see MusicPart.Tension.
+    /// If true, the music's tension rises by 1 each time the piece starts again from its first line. Higher tension adds
+    /// instruments, see MusicPart.Tension.
     /// </summary>
     public bool Grows;
 
@@ -44,26 +44,29 @@ sealed class MusicPiece
     /// <summary>Volume of the echo, relative to the music. 0 for none.</summary>
     public float Room = .3f;
 
-    /// <summary>The players of the piece, by the names that its form uses.</summary>
+    /// <summary>The players of the piece by name. Each is an instrument with the phrases that it plays. Form refers to these names.</summary>
     public Dictionary<string, MusicPart> Parts = [];
 
-    /// <summary>Passages in which everything is composed: for each verse, the phrase of each part.</summary>
+    /// <summary>
+    /// Composed passages by name: each contains a phrase for each of its players. In all other passages, the game itself combines
+    /// phrases of the players.
+    /// </summary>
     public Dictionary<string, Dictionary<string, Phrase>> Verses = [];
 
     /// <summary>
-    /// The lines of the piece, repeated without end. "flute + zither": these parts play the tune, the first one leads. "rest 2":
-    /// about two bars of accompaniment only. "silence 3": about three silent bars. "call / answer": one of these verses each
-    /// time.
+    /// The lines of the piece, repeated without end. "flute + zither": these instruments play the tune. "rest 2": only the
+    /// accompaniment plays, for about 2 bars. "silence 3": nothing plays, for about 3 bars. "call / answer": one of these verses,
+    /// another one each time.
     /// </summary>
     public string[] Form = [];
 
     /// <summary>Name of the piece in content/sounds/pieces.json.</summary>
     internal string Name = "";
 
-    /// <summary>All parts that have an instrument.</summary>
+    /// <summary>All players in Parts whose instrument exists. The others are never heard.</summary>
     internal MusicPart[] Players = [];
 
-    /// <summary>The lines of Form, with their players.</summary>
+    /// <summary>What the piece plays, line by line, and then from the first line again. Read from the texts in Form.</summary>
     internal MusicLine[] Lines = [];
 
     /// <summary>Length of a beat in seconds.</summary>
@@ -138,16 +141,16 @@ sealed class MusicPiece
     }
 }
 
-/// <summary>One player of a piece.</summary>
+/// <summary>An instrument in a piece of music, with the phrases that it plays.</summary>
 sealed class MusicPart
 {
     /// <summary>Name of the instrument.</summary>
     public string Play = "";
 
-    /// <summary>Octaves by which the player is moved up, or down if below 0.</summary>
+    /// <summary>Octaves by which the written tones are moved up for this instrument, or down if below 0.</summary>
     public int Octave;
 
-    /// <summary>Gain of this player, in decibels.</summary>
+    /// <summary>Change of this instrument's volume in decibels. 0 changes nothing.</summary>
     public float Gain;
 
     /// <summary>Stereo position from -1 (left) to 1 (right).</summary>
@@ -156,42 +159,57 @@ sealed class MusicPart
     /// <summary>Pitch of a drum in Hz, which replaces that of the written tones. 0 for other instruments.</summary>
     public float Pitch;
 
-    /// <summary>Phrases that this player can lead with. The first one is the theme.</summary>
+    /// <summary>Phrases for lines in which this instrument leads. The first one is the theme.</summary>
     public Phrase[] Phrases = [];
 
-    /// <summary>Bars with which the player accompanies the others.</summary>
+    /// <summary>
+    /// Bars with which the instrument accompanies the tune. In each line of the piece, one of them is chosen and repeated. The
+    /// line's last bar is chosen separately. If the piece has a strict tempo, the instrument may be silent for some lines.
+    /// </summary>
     public Phrase[] Bars = [];
 
-    /// <summary>Single bars that replace the last one of a line if more players follow in the next line.</summary>
+    /// <summary>Bars that lead over to a fuller passage: one of them is played just before more instruments join in.</summary>
     public Phrase[] Fills = [];
 
-    /// <summary>If true, Bars hold the bass of the tune and move with its harmony.</summary>
+    /// <summary>
+    /// If true, the instrument is the bass: its accompaniment is moved up or down the scale, so that it is in harmony with the
+    /// tune.
+    /// </summary>
     public bool Bears;
 
-    /// <summary>If true, the player may break tones into chords when following another one.</summary>
+    /// <summary>
+    /// If true, the instrument plays a simple version of the tune, with broken chords, while another one leads. If false, it
+    /// plays a second voice below the tune.
+    /// </summary>
     public bool Chords;
 
-    /// <summary>The player's last phrase when the piece is brought to its end.</summary>
+    /// <summary>The instrument's last phrase when the piece is brought to its end.</summary>
     public Phrase? Close;
 
-    /// <summary>Lowest tension of the music at which the player is heard (see MusicState.Tension).</summary>
+    /// <summary>Lowest tension of the music at which the instrument is heard (see MusicState.Tension).</summary>
     public int Tension;
 
-    /// <summary>The instrument that Play names. Null if there is none of this name.</summary>
+    /// <summary>The instrument whose name is in Play. Despite its type, this is null if there is no such instrument.</summary>
     internal Instrument Instrument = null!;
 }
 
 /// <summary>
-/// A line of a piece of music. Players: those that play the tune, the leader first. Bars: if Players is empty, about how many
-/// bars pass without a tune. <paramref name="IsSilent"/>: whether the accompanying players are silent in these bars, too.
+/// A line of a piece of music. Players: the instruments that play the tune, the leader first; empty for a line without a tune.
+/// Bars: approximate length of such a line. <paramref name="IsSilent"/>: true if there is no accompaniment either.
 /// </summary>
 sealed record MusicLine(MusicPart[] Players, int Bars, bool IsSilent)
 {
-    /// <summary>The verses from which one is chosen each time. The line then has neither Players nor Bars. Empty for all other lines.</summary>
+    /// <summary>
+    /// Verses for this line. Each time the line is played, one of them is chosen. Empty for a line that has Players or Bars
+    /// instead.
+    /// </summary>
     public MusicVerse[] Verses { get; init; } = [];
 }
 
-/// <summary>A passage that several players play as written. The first one has the tune.</summary>
+/// <summary>
+/// A passage that several instruments play with the written tones. Only strength and ornaments vary from time to time. Voices:
+/// each instrument with its phrase. The first one has the tune.
+/// </summary>
 sealed record MusicVerse((MusicPart Part, Phrase Phrase)[] Voices)
 {
     /// <summary>Length in beats.</summary>

@@ -2,7 +2,7 @@ namespace Vorlane.Engine;
 
 /// <summary>
 /// A request for music, which takes effect with the music's next beat. Without a piece the music fades out. Tension: higher
-/// values add players. If ClosesFirst is true, the current piece is brought to its end first.
+/// values add instruments. If ClosesFirst is true, the current piece is brought to its end first.
 /// </summary>
 sealed record MusicRequest(MusicPiece? Piece, int Tension = 0, bool ClosesFirst = false);
 
@@ -41,19 +41,22 @@ sealed class MusicStream(uint seed)
     /// </summary>
     public event Action<Cue, float>? Played;
 
-    /// <summary>Requests the music to play from the music's next beat on, in place of an earlier request.</summary>
+    /// <summary>
+    /// Requests other music, which starts with the next beat of the present one. If the requested piece is playing already, only
+    /// its tension changes.
+    /// </summary>
     public void Request(MusicRequest request) => wish = request;
 
     /// <summary>
-    /// Reports when enemies act, so that the music can keep time: the seconds until the next beat of the game, and between two.
-    /// Must be called regularly, because the game may pause or slow down.
+    /// Reports the beat in which enemies act, so that the music can follow. secondsUntilNext: seconds until the game's next beat.
+    /// beatLength: seconds between two beats. Call this in each frame, because the game may pause or slow down.
     /// </summary>
     public void ReportBeat(float secondsUntilNext, float beatLength) => conductor.ReportBeat(Volatile.Read(ref read), secondsUntilNext, beatLength);
 
     /// <summary>Synthesizes music until this many seconds are ready to be read.</summary>
     public void Prepare(float seconds)
     {
-        if (conductor.HasBeatShifted() && piece?.Free == 0) MeetStrike();
+        if (conductor.HasNextBeatChanged() && piece?.Free == 0) MeetStrike();
         while (written - Volatile.Read(ref read) < Signal.Samples(seconds)) PlayBeat();
     }
 

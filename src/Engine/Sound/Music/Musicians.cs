@@ -6,8 +6,8 @@ sealed class Musicians(RandomSource random)
     readonly SampleBuffer tone = new(), stroke = new();
 
     /// <summary>
-    /// Returns the samples of a note, which are valid until the next call. gong: pitch of the tone 1 in Hz. beat: length of a
-    /// beat in seconds.
+    /// Returns the samples of a note, which are valid until the next call. gong: pitch in Hz of the scale's first tone, from
+    /// which all others follow. beat: length of a beat in seconds.
     /// </summary>
     public ReadOnlySpan<float> Play(float gong, in Cue cue, float beat)
     {
@@ -36,7 +36,7 @@ sealed class Musicians(RandomSource random)
             Vibrato = cue.Tone.Mark == '~' ? 1.8f : .6f,
             Pace = random.Range(.88f, 1.12f),
             Tied = cue.Tied,
-            Leads = cue.Leads,
+            TiesToNext = cue.TiesToNext,
         };
 
     static Envelope Course(float gong, in Cue cue, float length)

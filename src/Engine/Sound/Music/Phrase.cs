@@ -1,21 +1,26 @@
 namespace Vorlane.Engine;
 
 /// <summary>
-/// A tone of a phrase, with start and length in beats. Step counts the five tones of the scale: 0 is the tone 1, 5 the same an
-/// octave higher. If IsBetween is true, the tone lies between this step and the next. Strength goes from 0 to 1. Mark is an
-/// ornament: ~ wide vibrato, / slide from below, \ slide from above, ^ grace note, * roll, > slide from the tone before, or a
-/// space for none.
+/// A tone of a phrase. Start and Length: in beats. Step: its number on the five-tone scale, where 5 steps are an octave.
+/// IsBetween: true for the tones 4 and 7, which this scale leaves out; Step is then the tone below. Strength: from 0 to 1. Mark:
+/// sign of an ornament, such as ~ for a wide vibrato, or a space.
 /// </summary>
 readonly record struct Tone(float Start, float Length, int Step, char Mark = ' ', float Strength = .7f, bool IsBetween = false)
 {
-    /// <summary>The beat at which the tone ends.</summary>
+    /// <summary>The beat at which the tone ends, counted from the start of the phrase.</summary>
     public float End => Start + Length;
 
-    /// <summary>The tone's digit in the notation, from 1 to 7.</summary>
+    /// <summary>
+    /// The digit that stands for the tone in the notation: 1, 2, 3, 5 or 6 for a tone of the scale, 4 or 7 for a tone between two
+    /// steps.
+    /// </summary>
     public int Digit => PentatonicScale.Digit(Step) + (IsBetween ? 1 : 0);
 }
 
-/// <summary>A phrase of music in numbered notation, such as "1 23 5 - | ~6, - - 0".</summary>
+/// <summary>
+/// A phrase of music in numbered notation, such as "1 23 5 - | 0". Digits are tones, - holds the tone before it, 0 is a rest, and
+/// | separates bars. Spaces separate beats: 23 are two tones in one beat.
+/// </summary>
 sealed class Phrase(List<Tone> tones, float length) : INotation
 {
     // Spaces separate beats. Signs that are written together share one beat.
@@ -30,7 +35,10 @@ sealed class Phrase(List<Tone> tones, float length) : INotation
     /// <summary>Length in beats.</summary>
     public float Length => length;
 
-    /// <summary>Reads a phrase in numbered notation from content. Reports a problem and returns null if it is written wrongly.</summary>
+    /// <summary>
+    /// Returns the phrase that content writes in numbered notation. If there is a mistake in it, reports a problem and returns
+    /// null.
+    /// </summary>
     public static object? Read(Json json, Problems problems)
     {
         if (json.Kind != JsonKind.Text) problems.Add(json, "expected a phrase such as \"1 23 5 - | ~6, - - 0\"");
@@ -91,7 +99,11 @@ sealed class Phrase(List<Tone> tones, float length) : INotation
     }
 }
 
-/// <summary>The five tones of the scale that all music uses, tuned in pure fifths like old zithers.</summary>
+/// <summary>
+/// The five-tone scale of all music: steps count its tones through all octaves, and a digit (1, 2, 3, 5 or 6) is a tone's place
+/// within its octave. Step 0 has the digit 1, step 4 the digit 6, and step 5 again the digit 1. Tuned in pure fifths, like old
+/// zithers.
+/// </summary>
 static class PentatonicScale
 {
     /// <summary>The digits that stand for the five tones in the notation.</summary>
@@ -108,8 +120,8 @@ static class PentatonicScale
     }
 
     /// <summary>
-    /// Returns how well a step of the scale sounds above a bass tone, given as a digit: best for the same tone and the fifth,
-    /// below 0 for the tones next to it.
+    /// Returns how well a step of the scale sounds above a bass tone, which is given as a digit: from -0.4 for a neighbouring
+    /// tone to 1 for the same tone.
     /// </summary>
     public static float Consonance(int digit, int step) =>
         intervals[(semitones[StepsUpTo(0, Digit(step))] - semitones[StepsUpTo(0, digit)] + 12) % 12];
@@ -126,13 +138,16 @@ static class PentatonicScale
     /// </summary>
     public static int Open(int home) => home switch { 1 => 5, 2 => 6, 3 => 6, 5 => 2, _ => 3 };
 
-    /// <summary>Returns the step with this digit that is nearest to the given one.</summary>
+    /// <summary>Returns the step nearest to the given one whose tone has this digit.</summary>
     public static int Nearest(int step, int digit)
     {
         int away = StepsUpTo(step, digit);
         return away <= 2 ? step + away : step + away - 5;
     }
 
-    /// <summary>Returns how many steps the digit lies above this step, from 0 to 4.</summary>
+    /// <summary>
+    /// Returns how many steps the next tone with this digit lies above the given step, from 0 to 4. 0 means that the step itself
+    /// has this digit.
+    /// </summary>
     public static int StepsUpTo(int step, int digit) => ((Digits.IndexOf((char)('0' + digit)) - step) % 5 + 5) % 5;
 }

@@ -6,14 +6,15 @@ namespace Vorlane.Engine;
 static class Variation
 {
     /// <summary>
-    /// Returns the phrase as written, but with another last tone, so that it sounds like a question or an answer.
-    /// <paramref name="lastDigit"/>: the digit of that tone in the notation.
+    /// Returns a copy of the phrase that ends on another tone, so that it sounds like a question or an answer.
+    /// <paramref name="lastDigit"/>: this tone, as a digit of the notation: 1, 2, 3, 5 or 6.
     /// </summary>
-    public static Phrase AsWritten(Phrase phrase, int lastDigit) => Shape([.. phrase.Tones], lastDigit, phrase.Length);
+    public static Phrase WithLastTone(Phrase phrase, int lastDigit) => Shape([.. phrase.Tones], lastDigit, phrase.Length);
 
     /// <summary>
-    /// Returns a random variation of the phrase: some tones are left out, divided or decorated. <paramref name="steps"/>: steps by
-    /// which the phrase is moved up the scale. <paramref name="lastDigit"/>: digit of the last tone in the notation.
+    /// Returns a random variation of the phrase: some tones are left out, divided or decorated. <paramref name="steps"/>: steps
+    /// by which the phrase is moved up the scale. <paramref name="lastDigit"/>: the tone on which the variation must end, as a
+    /// digit of the notation.
     /// </summary>
     public static Phrase Vary(Phrase phrase, int steps, int lastDigit, RandomSource random)
     {
@@ -32,9 +33,8 @@ static class Variation
     }
 
     /// <summary>
-    /// Returns the phrase with new strengths, as a singer's breath gives them: connected tones swell towards their middle, and
-    /// high and long ones are stressed. force: factor for all strengths. If a random source is given, some tones get ornaments as
-    /// well.
+    /// Returns the phrase with louder and softer tones, as a singer would perform it. force: factor for the strength of all
+    /// tones. random: if given, some tones also get ornaments, such as vibrato.
     /// </summary>
     public static Phrase AddDynamics(Phrase phrase, float force, RandomSource? random)
     {
@@ -63,8 +63,8 @@ static class Variation
     }
 
     /// <summary>
-    /// Returns the phrase, played louder and louder or softer and softer. startFactor and endFactor change its
-    /// strength at the start and at the end.
+    /// Returns a copy of the phrase that gets steadily louder or softer. startFactor and endFactor: factors for its strength at
+    /// the start and at the end.
     /// </summary>
     public static Phrase Swell(Phrase phrase, float startFactor, float endFactor) =>
         new([.. phrase.Tones.Select(tone => tone with { Strength = tone.Strength * float.Lerp(startFactor, endFactor, tone.Start / phrase.Length) })],
@@ -111,8 +111,8 @@ static class Variation
     }
 
     /// <summary>
-    /// Returns a bass figure, moved along the scale to the tone that best fits what the tune plays above it. start: beat of the tune
-    /// where the figure starts. home: digit of the home tone.
+    /// Returns a copy of a bass figure, moved up or down the scale to be in harmony with the tune. start: beat of the tune at
+    /// which the figure starts. home: keynote of the piece: 1, 2, 3, 5 or 6, as in the notation.
     /// </summary>
     public static Phrase FitBass(Phrase figure, Phrase tune, float start, int home)
     {
@@ -122,8 +122,8 @@ static class Variation
     }
 
     /// <summary>
-    /// Returns a second voice below a tune. On each strong beat it has a tone that fits the tune and its root, as near as possible to
-    /// the tone before.
+    /// Returns a second voice below a tune, with one tone for each strong beat. Each tone fits the tune and lies near the tone
+    /// before.
     /// </summary>
     public static Phrase Second(Phrase tune, MusicPiece piece)
     {
@@ -156,8 +156,8 @@ static class Variation
     }
 
     /// <summary>
-    /// Returns a simplified tune for an accompanying player: only the tones on strong beats, which are left to ring and sometimes
-    /// broken into chords. stride: beats from one strong beat to the next.
+    /// Returns a simplified tune for an accompanying player: only tones on strong beats, each held until the next strong beat.
+    /// Some of them become arpeggios. stride: beats from one strong beat to the next.
     /// </summary>
     public static Phrase Simplify(Phrase phrase, int stride, RandomSource random)
     {

@@ -8,9 +8,8 @@ public sealed class SoundExporter(ContentLibrary library, string folder)
     readonly SoundSynthesizer maker = new();
 
     /// <summary>
-    /// Writes the sound event or piece of music that key names, or all of them for "all". "Play_Steps:Wood" selects one state of
-    /// the event's switch. report: gets a line for each file. Returns 0, the exit code for success. Throws if there is no such
-    /// sound.
+    /// Writes a sound event or a piece of music. key: its name, "all" for all of them, or "Play_Steps:Wood" for one state of the
+    /// event's switch. report: gets a line for each file. Returns 0, the exit code for success. Throws if there is no such sound.
     /// </summary>
     public int Run(string key, TextWriter report)
     {

@@ -15,8 +15,9 @@ sealed class Spectrogram(int width, int height)
     public void Save(string path) => Png.Write(path, pixels, width, height);
 
     /// <summary>
-    /// Draws a sound into a rectangle of the image, in pixels, and a grey line right below it and to its right. Leave a pixel for
-    /// these lines. Black is the loudest moment of this sound. seconds: how much of the sound fits into the width.
+    /// Draws a sound into a rectangle of the image, in pixels. Also draws a grey line right below the rectangle and one to its
+    /// right, so leave a pixel there. Black is the loudest moment of this sound. seconds: how much of the sound fits into the
+    /// width.
     /// </summary>
     public void Draw(ReadOnlySpan<float> sound, float seconds, int left, int top, int wide, int high)
     {
@@ -49,8 +50,8 @@ sealed class Spectrogram(int width, int height)
 static class Spectrum
 {
     /// <summary>
-    /// Returns the power of each frequency in a part of a sound. Entry k stands for k * 48000 / size Hz. start and size: the
-    /// part, in samples. The size must be a power of two.
+    /// Returns the power of each frequency in a part of a sound, as size / 2 numbers. Entry k stands for k * 48000 / size Hz.
+    /// start and size: the part, in samples. size must be a power of two.
     /// </summary>
     public static float[] Of(ReadOnlySpan<float> sound, int start, int size)
     {

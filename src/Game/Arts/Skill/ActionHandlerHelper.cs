@@ -12,14 +12,20 @@ public abstract class BaseActionHandler
     public abstract string ActionId { get; }
 }
 
-/// <summary>A handler of actions that can use values of earlier actions, such as found actors, but produce none themselves.</summary>
+/// <summary>
+/// Runs a type of action of a skill that content defines. The action can use values of the skill's earlier actions, but produces
+/// none.
+/// </summary>
 public interface IActionWithGetInputHandler
 {
     /// <summary>Runs the action. input holds the acting actor, the settings of the action, and values of earlier actions.</summary>
     void ActionHandle(ActionHandlerVar input);
 }
 
-/// <summary>A handler of actions that produce values for later actions, such as found actors or a position.</summary>
+/// <summary>
+/// Runs a type of action of a skill that content defines. The action produces values for the skill's later actions, such as found
+/// actors or a position.
+/// </summary>
 public interface IActionWithSetOutputHandler
 {
     /// <summary>
@@ -34,7 +40,7 @@ public sealed class ActionHandlerHelper : SceneSingleton<ActionHandlerHelper>
 {
     readonly Dictionary<string, BaseActionHandler> actionHandlerDic = [];
 
-    /// <summary>Registers one handler of each class.</summary>
+    /// <summary>Creates and registers one handler of each class derived from BaseActionHandler.</summary>
     protected override void Wake()
     {
         foreach (var handler in App.Current.Content.Classes.CreateAll<BaseActionHandler>()) actionHandlerDic.TryAdd(handler.ActionId, handler);

@@ -8,8 +8,8 @@ public sealed class ActionHandler_FindTarget : BaseActionHandler, IActionWithSet
     public override string ActionId => ActionIdType.FindTarget;
 
     /// <summary>
-    /// Returns the target for later actions: the hero, or the actor at specifyPath below the acting object. Logs an error if
-    /// there is no such target; later actions then get none.
+    /// Returns the target for later actions: the hero, or the actor on a child object of the acting actor, as the action's
+    /// settings say. Logs an error if there is no such target; later actions then get none.
     /// </summary>
     public IActionValue[]? ActionHandle(ActionHandlerVar input)
     {
@@ -37,8 +37,8 @@ public sealed class ActionHandler_GetPosition : BaseActionHandler, IActionWithSe
     public override string ActionId => ActionIdType.GetPositin;
 
     /// <summary>
-    /// Returns a position for later actions: that of a child of the actor, or of the first actor that an earlier action has
-    /// found. Logs an error if that is missing. Without the child returns null, without an actor the world's origin.
+    /// Returns the position that getPositionType in the action's settings selects: that of a child of the actor, or that of an
+    /// actor found by an earlier action. Logs an error if there is none.
     /// </summary>
     public IActionValue[]? ActionHandle(ActionHandlerVar input)
     {
@@ -60,14 +60,14 @@ public sealed class ActionHandler_GetPosition : BaseActionHandler, IActionWithSe
     }
 }
 
-/// <summary>Runs <see cref="Action_Move"/>, an action that moves the actor and those that earlier actions have found.</summary>
+/// <summary>Runs <see cref="Action_Move"/>, an action that moves actors to a position.</summary>
 public sealed class ActionHandler_Move : BaseActionHandler, IActionWithGetInputHandler
 {
     public override string ActionId => ActionIdType.Move;
 
     /// <summary>
-    /// Moves the actor, and all actors that earlier actions have found, to one position: that found by an earlier action, or else
-    /// positin of the settings.
+    /// Moves the acting actor to a position, together with all actors that an earlier action has found. If an earlier action has
+    /// produced a position, they move there, otherwise to the position in the settings.
     /// </summary>
     public void ActionHandle(ActionHandlerVar input)
     {
@@ -123,7 +123,7 @@ public sealed class ActionHandler_TurnOnOffShield : BaseActionHandler, IActionWi
 {
     public override string ActionId => ActionIdType.TurnOnOffShield;
 
-    /// <summary>Turns the shields that an earlier action has found on or off. Shields are turned on at full strength.</summary>
+    /// <summary>Turns on or off the shields that an earlier action has found. Shields are turned on at full strength.</summary>
     public void ActionHandle(ActionHandlerVar input)
     {
         App.Current.Journal.Info(StringHelper.Format("{0} TurnOnOffShield", input.skillId));

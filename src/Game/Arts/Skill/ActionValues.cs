@@ -3,8 +3,8 @@ using Vorlane;
 namespace Skill;
 
 /// <summary>
-/// A value that an action of a skill has produced for later ones. If an action gets several of the same type, it can only read
-/// the last one.
+/// A result of an action in a skill, such as a position, for later actions of the skill. These read it with GetActionValue, which
+/// returns the last value of a type.
 /// </summary>
 public interface IActionValue;
 
@@ -14,15 +14,15 @@ public readonly record struct ActionValue_BaseActors(BaseActor[]? baseActors) : 
 /// <summary>A world position that an action has found.</summary>
 public readonly record struct ActionValue_Position(Vector3 position) : IActionValue;
 
-/// <summary>Never produced: a weapon for later actions.</summary>
+/// <summary>Unused. Meant to pass a weapon on to later actions.</summary>
 public readonly record struct ActionValue_Weapon(BaseWeapon baseWeapon) : IActionValue;
 
-/// <summary>Never produced: an object for later actions.</summary>
+/// <summary>Unused. Meant to pass an object on to later actions.</summary>
 public readonly record struct ActionValue_Object(SceneObject sceneObject) : IActionValue;
 
 /// <summary>
-/// What a handler gets to run an action. actor: the acting actor. playSpeed: speed of its animations as a factor, 0 for initial
-/// actions. skillId: the id of the skill.
+/// What a handler gets to run an action. actor: the acting actor. playSpeed: factor for the speed of the animations that the
+/// action plays. skillId: the id of the skill.
 /// </summary>
 public readonly record struct ActionHandlerVar(BaseActor actor, float playSpeed, string skillId)
 {

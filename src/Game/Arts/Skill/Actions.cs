@@ -29,13 +29,13 @@ public abstract class BaseActionData
 /// <summary>Which actor an action looks for: the hero (Hero), or the one at a given path (SpecifyPath).</summary>
 public enum FindTargetType { Hero, SpecifyPath }
 
-/// <summary>Settings of an action that finds the hero, or an actor below the acting object.</summary>
+/// <summary>Settings of an action that finds a target for later actions: the hero, or the actor on a child of the acting object.</summary>
 public sealed class Action_FindTarget : BaseActionData
 {
     /// <summary>Whether to find the hero or the actor at specifyPath.</summary>
     public FindTargetType findTargetType;
 
-    /// <summary>Path to a child of the acting object, such as "Hand/Lamp". Only used for SpecifyPath.</summary>
+    /// <summary>Path from the acting object to the child to find, such as "Hand/Lamp". Only used if findTargetType is SpecifyPath.</summary>
     public string specifyPath = "";
 
     public override string GetActionIdType() => ActionIdType.FindTarget;
@@ -47,13 +47,16 @@ public sealed class Action_FindTarget : BaseActionData
 /// </summary>
 public enum GetPositionType { SpecifyPath, AimPosition, RootPosition }
 
-/// <summary>Settings of an action that finds a position for later actions.</summary>
+/// <summary>
+/// Settings of an action that finds a position: that of a child object, or that of an actor which an earlier action has found.
+/// Later actions of the same skill can use this position.
+/// </summary>
 public sealed class Action_GetPosition : BaseActionData
 {
     /// <summary>Which position to find.</summary>
     public GetPositionType getPositionType;
 
-    /// <summary>Path to a child of the acting object, such as "Hand/Lamp". Only used for SpecifyPath.</summary>
+    /// <summary>Path from the acting object to the child to find, such as "Hand/Lamp". Only used if getPositionType is SpecifyPath.</summary>
     public string targetPath = "";
 
     public override string GetActionIdType() => ActionIdType.GetPositin;
@@ -65,7 +68,7 @@ public sealed class Action_Move : BaseActionData
     /// <summary>The world position to move to, if no earlier action has found one. (Misspelt: "position".)</summary>
     public Vector3 positin;
 
-    /// <summary>If true, the actors are moved at once instead of within moveDuration.</summary>
+    /// <summary>If true, the actors are teleported. If false, they take moveDuration seconds.</summary>
     public bool isFlash;
 
     /// <summary>Seconds that the movement takes.</summary>
@@ -104,7 +107,7 @@ public sealed class Action_Summon : BaseActionData
     public override string GetActionIdType() => ActionIdType.Summon;
 }
 
-/// <summary>Settings of an action that turns the shields found by an earlier action on or off.</summary>
+/// <summary>Settings of an action that turns shields on or off. An earlier action has to find the shields.</summary>
 public sealed class Action_TurnOnOffShield : BaseActionData
 {
     /// <summary>True to turn the shields on, false to turn them off.</summary>
@@ -134,7 +137,10 @@ public sealed class Action_FireWeapon : BaseActionData
     public override string GetActionIdType() => ActionIdType.FireWeapon;
 }
 
-/// <summary>Where a variable is stored. Only variables of the actor's own object can be set.</summary>
+/// <summary>
+/// Where the variable of an Action_SetGraphValue is stored. Only Object works: the acting actor's own object. With Graph or Scene
+/// the action does nothing.
+/// </summary>
 public enum GraphValuesType { Graph, Object, Scene }
 
 /// <summary>Settings of an action that sets a boolean variable of the actor, stored in <see cref="GraphValues"/>.</summary>

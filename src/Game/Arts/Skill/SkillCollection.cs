@@ -24,7 +24,7 @@ public sealed class SkillCollection : DataAsset, IValidatable
     }
 }
 
-/// <summary>What can interrupt a skill. Hits interrupt it for FromDamage and FromAll, but not for UnStoppable and Death.</summary>
+/// <summary>What can interrupt a skill. Hits only interrupt it if this is FromDamage or FromAll.</summary>
 public enum TypeOfInterruption { UnStoppable = 1, FromDamage, Death, FromAll }
 
 /// <summary>
@@ -53,7 +53,7 @@ public sealed class BaseSkillData
     /// <summary>An action of a skill, and when it runs.</summary>
     public sealed class ActionInSkill
     {
-        /// <summary>If false, the action is skipped. Initial actions always run.</summary>
+        /// <summary>If false, the action is skipped. Actions in BaseSkillData.initActions always run, whatever this says.</summary>
         public bool enable = true;
 
         /// <summary>Seconds between the previous action and this one. Initial actions run without a delay.</summary>

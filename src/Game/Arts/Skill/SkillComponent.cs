@@ -14,7 +14,11 @@ public sealed class SkillComponent : Component
     Routine? skillPrepareCo, skillAttackCo;
     bool hasStarted;
 
-    /// <summary>Raised when an action of the current skill fires the game event of the same name. The argument is the skill's id.</summary>
+    /// <summary>
+    /// Raised when an action of the selected skill (Action_FireEvent) reports that the preparation, the attack or the
+    /// interruption is over. Without such an action, none of these events is raised. The argument is the skill's id. Also raised
+    /// when another enemy ends a skill with the same id.
+    /// </summary>
     public event Action<string>? OnSkillPrepareEnd, OnSkillAttackEnd, OnSkillBrokenEnd;
 
     /// <summary>The selected skill, or null.</summary>

@@ -7,7 +7,10 @@ namespace Skill;
 /// <summary>Runs the steps and actions of skills that are defined in content, and passes the values of actions to later ones.</summary>
 public static class SkillHelper
 {
-    /// <summary>A skill to run, and the actor that runs it. playSpeed is ignored: skills always run at speed 1.</summary>
+    /// <summary>
+    /// What is needed to run a skill. actor: the actor that uses the skill. baseSkillData: the skill with its steps. skillId: the
+    /// id of that skill. playSpeed is ignored: skills always run at speed 1.
+    /// </summary>
     public record struct ExecuteSkillParams(BaseActor actor, string skillId, BaseSkillData baseSkillData, float playSpeed);
 
     // The values that each actor's actions have produced, by signal. They are released together with the actor.
@@ -43,8 +46,8 @@ public static class SkillHelper
     }
 
     /// <summary>
-    /// Routine that runs these actions one after the other, each after its delay. Disabled ones are skipped. Ends early if the
-    /// actor is removed.
+    /// Routine that runs these actions one after the other, each after its delay. Skips disabled ones. input: who acts, and in
+    /// which skill.
     /// </summary>
     public static IEnumerator<Wait> HandleActions(BaseSkillData.ActionInSkill[] actions, ActionHandlerVar input)
     {
@@ -59,10 +62,7 @@ public static class SkillHelper
         }
     }
 
-    /// <summary>
-    /// Runs one action at once, even if it is disabled or has a delay. Keeps the values that it produces for later actions. An
-    /// action without a handler is skipped.
-    /// </summary>
+    /// <summary>Runs one action at once, even if it is disabled or has a delay. input: who acts, and in which skill.</summary>
     public static void HandleAction(BaseSkillData.ActionInSkill action, ActionHandlerVar input)
     {
         var handler = ActionHandlerHelper.Instance.GetHandler(action.actionData.GetActionIdType());
@@ -83,7 +83,7 @@ public static class SkillHelper
     }
 }
 
-/// <summary>Runs steps of skills that end after a fixed time.</summary>
+/// <summary>Runs skill steps of the class Pipeline_FixedTime, which end after a fixed time.</summary>
 static class PipelineHandler_FixedTime
 {
     /// <summary>Routine that starts the actions of the step, and ends after its time. The actions may continue longer.</summary>

@@ -3,8 +3,8 @@ using static Vorlane.SkillActionData;
 namespace Vorlane;
 
 /// <summary>
-/// Moves a boss's body while he plays the actions of a skill's timeline. marks: objects that mark the positions for
-/// FollowType.place.
+/// Moves a boss's body while he plays the actions of a skill's timeline. marks: objects at the positions that he visits in turn.
+/// Only actions whose followType is place use them.
 /// </summary>
 public sealed class ActionMove(BaseEnemy body, SceneObject[] marks)
 {
@@ -20,7 +20,7 @@ public sealed class ActionMove(BaseEnemy body, SceneObject[] marks)
     /// </summary>
     public Vector2 GetRandomTargetPoint() => points[next++ % points.Length];
 
-    /// <summary>Starts the movement that belongs to this action: chooses its target. <see cref="update"/> then moves the body.</summary>
+    /// <summary>Starts the movement that belongs to this action. Then call <see cref="update"/> in every frame, which moves the body.</summary>
     public void begin(SkillActionData action)
     {
         this.action = action.followType == FollowType.stay ? null : action; // something else may move the body
@@ -35,8 +35,8 @@ public sealed class ActionMove(BaseEnemy body, SceneObject[] marks)
     }
 
     /// <summary>
-    /// Moves the body to the target of the action; call this in every frame. The body glides to a marked position, and also to
-    /// the hero if isAttacking is true. In all other cases it jumps to the target at once.
+    /// Moves the body to the target of the action. Call this in every frame. isAttacking: if the target is the hero, true lets
+    /// the body glide to her, and false teleports it.
     /// </summary>
     public void update(bool isAttacking)
     {

@@ -12,7 +12,10 @@ public delegate void SkillOverDelegate();
 /// <summary>Called when a skill's timeline shoots a weapon of this type.</summary>
 public delegate void SkillBulletFireDelegate(WeaponType enemyWeaponType);
 
-/// <summary>Called when an action of a skill's timeline shows its effect. Pass actionId to SkillDataManager to find out which.</summary>
+/// <summary>
+/// Called when an action of a skill's timeline is to show its effect. actionId: pass it to SkillDataManager.GetSkillActionData to
+/// get the action with its effect. skillId: the skill that the action belongs to.
+/// </summary>
 public delegate void SkillEffectFireDelegate(int actionId, int skillId);
 
 /// <summary>Called for special events of a skill's timeline, which its owner has to handle.</summary>
@@ -22,8 +25,8 @@ public delegate void SkillSpecialEventDelegate(SpecialEventType specialEventType
 public delegate void SkillPrepareEndDelegate();
 
 /// <summary>
-/// Plays the timeline of a skill, first its preparation, then its attack. Only plays the sounds itself; for anything else it
-/// calls its listeners, which do the rest.
+/// Plays the timeline of a skill, first its preparation, then its attack. Plays only the sounds itself. Everything else is done
+/// by listeners, which are called when it is due.
 /// </summary>
 public sealed class SkillBase : Component
 {
@@ -45,15 +48,15 @@ public sealed class SkillBase : Component
     /// <summary>The id of the skill, set by Init and passed to listeners of effects.</summary>
     public int SkillId { get; set; }
 
-    /// <summary>The settings of the skill, from which Init has built the timeline. Setting others has no effect on the timeline.</summary>
+    /// <summary>The settings of the skill. Init builds the timeline from them. Changing this property later doesn't change the timeline.</summary>
     public SkillConfigData SkillData { get; set; } = null!;
 
-    /// <summary>The phase that is playing now. Set by Prepare, Fire and BreakSkill.</summary>
+    /// <summary>The phase that is playing now. Don't set it directly: call Prepare, Fire or BreakSkill.</summary>
     public SkillState SkillState { get; set; }
 
     // ---- listeners
 
-    /// <summary>Adds a listener that is called when an action begins, and has to play its animation.</summary>
+    /// <summary>Adds a listener that is called when an action begins. The listener has to play the action's animation.</summary>
     public void AddActionDelegate(DoActionDelegate listener) => onDoAction += listener;
 
     /// <summary>Removes a listener that AddActionDelegate has added.</summary>
@@ -65,13 +68,13 @@ public sealed class SkillBase : Component
     /// <summary>Removes a listener that AddSkillOverDelegate has added.</summary>
     public void RemoveSkillOverDelegate(SkillOverDelegate listener) => onSkillOver -= listener;
 
-    /// <summary>Adds a listener that is called when the timeline shoots a weapon, and has to create it.</summary>
+    /// <summary>Adds a listener that is called when the timeline shoots a weapon. The listener has to create the weapon.</summary>
     public void AddSkillBulletFireDelegate(SkillBulletFireDelegate listener) => onBulletFire += listener;
 
     /// <summary>Removes a listener that AddSkillBulletFireDelegate has added.</summary>
     public void RemoveSkillBulletFireDelegate(SkillBulletFireDelegate listener) => onBulletFire -= listener;
 
-    /// <summary>Adds a listener that is called when an effect is due, and has to show it.</summary>
+    /// <summary>Adds a listener that is called when an effect is due. The listener has to show the effect.</summary>
     public void AddSkillEffectFireDelegate(SkillEffectFireDelegate listener) => onEffectPlay += listener;
 
     /// <summary>Removes a listener that AddSkillEffectFireDelegate has added.</summary>

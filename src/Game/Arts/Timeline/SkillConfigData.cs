@@ -4,8 +4,8 @@ namespace Vorlane;
 public enum SpecialEventType { None, Devide, DevideAttack, SetTempHp, InkLaserAttack, CreateShield }
 
 /// <summary>
-/// The timeline of a skill: its actions, shots and special events. Each belongs to the preparation or to the attack, and its time
-/// counts from the start of that.
+/// The timeline of a skill: its actions, shots and special events. Each belongs to a phase, the preparation or the attack, and
+/// its time counts from the start of that phase.
 /// </summary>
 public sealed class SkillConfigData : DataAsset
 {
@@ -15,23 +15,23 @@ public sealed class SkillConfigData : DataAsset
     /// <summary>Never read. Meant for the ids of the skill's actions.</summary>
     public int[] actionId = [];
 
-    /// <summary>The animations of the skill.</summary>
+    /// <summary>The actions of the skill: animations with their movements, effects and sounds.</summary>
     public SkillActionData[] actionGroups = [];
 
-    /// <summary>The shots of the skill.</summary>
+    /// <summary>The shots of the skill, one entry for each.</summary>
     public BulletGroup[] bulletGroups = [];
 
     /// <summary>The special events of the skill, which its owner handles himself.</summary>
     public SpecialEventGroup[] specialEventGroups = [];
 }
 
-/// <summary>A shot in the timeline of a skill.</summary>
+/// <summary>A single shot in the timeline of a skill. Despite its name, not a group.</summary>
 public sealed class BulletGroup
 {
     /// <summary>Never read. Meant as the number of the shot.</summary>
     public int bulletId;
 
-    /// <summary>Milliseconds after the start of the preparation or of the attack.</summary>
+    /// <summary>Milliseconds from the start of the phase (preparation or attack) until the shot.</summary>
     public float delay;
 
     /// <summary>The weapon that is shot.</summary>
@@ -47,7 +47,7 @@ public sealed class SpecialEventGroup
     /// <summary>What the owner has to do.</summary>
     public SpecialEventType specialEventType;
 
-    /// <summary>Milliseconds after the start of the preparation or of the attack.</summary>
+    /// <summary>Milliseconds from the start of the phase (preparation or attack) until the event.</summary>
     public float delay;
 
     /// <summary>If true, the event belongs to the preparation, otherwise to the attack.</summary>
@@ -58,8 +58,8 @@ public sealed class SpecialEventGroup
 public sealed class SkillActionData
 {
     /// <summary>
-    /// Where the body moves during an action. stay: nowhere. offset: by followPositionOffset. hero: to the hero. place: to the
-    /// next marked position.
+    /// Where the body moves during an action. stay: nowhere. offset: by followPositionOffset, from its present position. hero: to
+    /// the hero. place: to the next position that is marked for the boss.
     /// </summary>
     public enum FollowType { stay, offset, hero, place }
 
@@ -70,7 +70,7 @@ public sealed class SkillActionData
     public string animationName = "";
 
     /// <summary>
-    /// startTime: milliseconds from the start of the preparation or of the attack until the action. duration: its length in
+    /// startTime: milliseconds from the start of the phase (preparation or attack) until the action. duration: its length in
     /// milliseconds.
     /// </summary>
     public float startTime, duration;
@@ -78,11 +78,14 @@ public sealed class SkillActionData
     /// <summary>If true, the action belongs to the preparation, otherwise to the attack.</summary>
     public bool inPrepare;
 
-    /// <summary>Where the body moves during the action.</summary>
+    /// <summary>
+    /// Where the body moves during the action: nowhere (stay), by followPositionOffset (offset), to the hero (hero), or to the
+    /// next position that is marked for the boss (place).
+    /// </summary>
     public FollowType followType;
 
     /// <summary>
-    /// followPositionOffset: how far the body moves for FollowType.offset, in its own scale and direction. targetOffset is never
+    /// followPositionOffset: where the body moves for FollowType.offset, in the body's own coordinates. targetOffset is never
     /// read.
     /// </summary>
     public Vector2 followPositionOffset, targetOffset;
@@ -93,10 +96,13 @@ public sealed class SkillActionData
     /// <summary>Never read. Shots are in SkillConfigData.bulletGroups.</summary>
     public BulletGroup? bulletGroup;
 
-    /// <summary>Empty if the action shows no effect. Any other text has the same meaning: the effect of effectType is shown.</summary>
+    /// <summary>
+    /// Despite its name, only switches the action's effect on or off. Empty: no effect. Any text: the effect that effectType
+    /// names.
+    /// </summary>
     public string effectName = "";
 
-    /// <summary>The effect to show. Only used if effectName isn't empty.</summary>
+    /// <summary>The effect that the action shows. If effectName is empty, none is shown.</summary>
     public VFXType effectType;
 
     /// <summary>
@@ -111,7 +117,7 @@ public sealed class SkillActionData
     /// <summary>effectFollowOwner: if true, the effect moves with the body. effectDisposeSelf is never read.</summary>
     public bool effectFollowOwner, effectDisposeSelf;
 
-    /// <summary>Where the effect starts, relative to the body.</summary>
+    /// <summary>Where the effect starts, in the body's own coordinates.</summary>
     public Vector2 effectStartPos;
 
     /// <summary>Name of the sound event to play. "0" or an empty text for none.</summary>

@@ -29,8 +29,8 @@ public sealed class DivideSkill : ErosionMonkBaseSkill
     public override void SetLevel(int level) { }
 
     /// <summary>
-    /// Starts the preparation: moves the monk and new copies of him to the marked positions of a group that is chosen at random.
-    /// Then reports the end to the monk.
+    /// Starts the preparation: the monk moves to one of several marked positions, and copies of him appear at the others. Then
+    /// calls OnPrepareEnd of the monk.
     /// </summary>
     public override void Prepare() => StartRoutine(CoPrepare());
 
@@ -81,13 +81,10 @@ public sealed class DivideSkill : ErosionMonkBaseSkill
         yield return Boss.Object.MoveTo(backPos, _JumpBackDuration).Ease(Ease.Linear);
     }
 
-    /// <summary>
-    /// Interrupts the skill: the monk leaps back to his marked position and reports that he has recovered. The first .2 seconds
-    /// of the preparation can't be interrupted, and neither can a leap back: both continue meanwhile.
-    /// </summary>
+    /// <summary>Interrupts the skill: the monk leaps back to his marked position, then reports that he has recovered.</summary>
     public override void Broken()
     {
-        if (isCanbeBroken) Stop();
+        if (isCanbeBroken) Stop(); // otherwise the start of the preparation, or an earlier leap back, goes on
         StartRoutine(CoBroken());
     }
 

@@ -8,21 +8,21 @@ namespace Vorlane;
 /// </summary>
 public sealed class DivideSkill_New : ErosionMonkBaseSkill
 {
-    /// <summary>Settings for one level of the skill.</summary>
+    /// <summary>Settings for one level of the skill, in which stone hands appear and only one of them is real.</summary>
     public sealed class LevelConfig
     {
         /// <summary>Objects whose children mark the positions of the hands. One of these objects is chosen at random for each attack.</summary>
         public SceneObject[] DividePointParents = [];
 
         /// <summary>
-        /// HandAttackSpeed: speed of the thrown hands in world units per second. HandTipsDuration: seconds from the moment when
-        /// the real hand's gesture is shown until the hands appear.
+        /// HandAttackSpeed: speed of the thrown hands, in world units per second. HandTipsDuration: seconds for which a gesture
+        /// tells the player which hand is the real one, before the hands appear.
         /// </summary>
         public float HandAttackSpeed = 15, HandTipsDuration = 1.2f;
 
         /// <summary>
-        /// Decides how fast the shown gesture fades: index of a set of particle lifetimes in the <see cref="VFXLifeTime"/> of its
-        /// effect.
+        /// Selects how long the particles live that show which hand is the real one. An index into the sets of
+        /// <see cref="VFXLifeTime"/>.
         /// </summary>
         public int HandTipsLifeTimeIndex;
     }
@@ -42,8 +42,8 @@ public sealed class DivideSkill_New : ErosionMonkBaseSkill
     public override void SetLevel(int level) => config = settingsOf(_LevelConfigs, level, "佛手分身技能配置等级越界") ?? config;
 
     /// <summary>
-    /// Starts the preparation: hides the monk, shows the gesture of the real hand for a moment, creates the hands, and reports
-    /// the end to the monk.
+    /// Starts the preparation: hides the monk, shows the gesture of the real hand for a moment, then creates the hands. Tells the
+    /// monk when the preparation is over.
     /// </summary>
     public override void Prepare() => StartRoutine(CoPrepare());
 
@@ -125,7 +125,7 @@ public sealed class DivideSkill_New : ErosionMonkBaseSkill
         Boss.OnBrokenEnd();
     }
 
-    /// <summary>Removes all hands at once, without a report to the monk. Doesn't show him again.</summary>
+    /// <summary>Removes all hands at once. The monk stays hidden, and nothing is reported to him.</summary>
     public override void Stop()
     {
         base.Stop();

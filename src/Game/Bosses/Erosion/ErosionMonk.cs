@@ -80,17 +80,17 @@ public sealed class ErosionMonk : BaseEnemy
     /// <summary>Returns the marked point of the monk's body that others aim at.</summary>
     public override Vector3 getAimPos() => amiPos.Position;
 
-    /// <summary>Does nothing: the monk keeps his facing when he moves.</summary>
+    /// <summary>Does nothing: the monk doesn't turn when he moves.</summary>
     protected override void faceDirUpdateEventHandler(PureMoveAbility.FaceDirection dir) { }
 
-    /// <summary>Passes the beat on to his state machine, which lets him prepare or attack.</summary>
+    /// <summary>Called on each beat, the moment at which all enemies act. Lets the monk prepare or attack.</summary>
     public override void onTurn()
     {
         base.onTurn();
         if (isAlive) graph.Raise(BossEvent.OnTurn);
     }
 
-    /// <summary>Tells the current skill about the hit, which may interrupt it. Starts his death if no health is left.</summary>
+    /// <summary>Tells the current skill about the hit, which may interrupt it. If no health is left, the monk dies.</summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         currentSkill?.onHurt(realDamage);
@@ -187,7 +187,10 @@ public sealed class ErosionMonk : BaseEnemy
         currentSkill!.Prepare();
     }
 
-    /// <summary>Called by the monk's state machine. Ends the telegraph and attacks with the prepared skill.</summary>
+    /// <summary>
+    /// Called by the monk's state machine. Hides the telegraph, which has warned of the attack, and attacks with the prepared
+    /// skill.
+    /// </summary>
     public void DoAttack()
     {
         setStatus(StatusBar.BarStatus.idle);
@@ -195,8 +198,8 @@ public sealed class ErosionMonk : BaseEnemy
     }
 
     /// <summary>
-    /// Called by the monk's state machine. Ends the telegraph and interrupts the current skill. Others call
-    /// <see cref="TriggerBroken"/>.
+    /// Called by the monk's state machine. Ends the telegraph and interrupts the current skill. To interrupt him from elsewhere,
+    /// call <see cref="TriggerBroken"/>.
     /// </summary>
     public void DoBroken()
     {

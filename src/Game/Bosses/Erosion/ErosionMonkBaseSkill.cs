@@ -26,7 +26,7 @@ public abstract class ErosionMonkBaseSkill : Component
     /// <summary>The monk who uses the skill.</summary>
     protected ErosionMonk Boss { get; private set; } = null!;
 
-    /// <summary>Gives access to the managers of the current level.</summary>
+    /// <summary>The running level, with all its managers.</summary>
     protected static GamePlay game => GamePlay.instance!;
     /// <summary>Plays the game's sounds.</summary>
     protected static SoundController sound => SoundController.Instance;
@@ -38,8 +38,8 @@ public abstract class ErosionMonkBaseSkill : Component
     public abstract ErosionMonkSkillName SkillName { get; }
 
     /// <summary>
-    /// Whether the telegraph shows that hits can interrupt the skill. The interruption itself is up to <see cref="onHurt"/> of
-    /// the skill, which must call <see cref="ErosionMonk.TriggerBroken"/>.
+    /// Whether the telegraph shows that hits can interrupt the skill. Has no other effect: to interrupt the skill,
+    /// <see cref="onHurt"/> must call <see cref="ErosionMonk.TriggerBroken"/>.
     /// </summary>
     public virtual bool CanBeStopped => false;
 
@@ -71,12 +71,12 @@ public abstract class ErosionMonkBaseSkill : Component
     public virtual void Stop() => StopRoutines();
 
     /// <summary>
-    /// Called when the monk is hit, if this is the skill that he has prepared last, even if it is over by then. Does nothing
-    /// unless overridden.
+    /// Called when the monk is hit, for the skill that he prepared last. That skill may be over already. Does nothing unless
+    /// overridden. damage: the health that he lost.
     /// </summary>
     public virtual void onHurt(int damage) { }
 
-    /// <summary>Returns the element of levels with the index level. If there is none, logs errorMessage and returns null.</summary>
+    /// <summary>Returns the settings for this level, from 0. If the level is too high, logs errorMessage and returns null.</summary>
     protected static T? settingsOf<T>(T[] levels, int level, string errorMessage) where T : class
     {
         if (level < levels.Length) return levels[level];

@@ -10,7 +10,7 @@ public sealed class ErosionMonkDivide : BaseEnemy
 
     bool isReady;
 
-    /// <summary>Puts the copy into play, not yet prepared.</summary>
+    /// <summary>Puts the copy into play. It starts to prepare on the next beat.</summary>
     public override void init()
     {
         base.init();

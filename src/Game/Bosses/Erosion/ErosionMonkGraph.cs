@@ -26,8 +26,8 @@ public sealed class ErosionMonkGraph : AttackGraph
     }
 
     /// <summary>
-    /// Changes the monk's state and starts what belongs to the new one. If a skill hasn't reported the end of its attack after 15
-    /// seconds, the monk is idle again all the same.
+    /// Changes the monk's state and starts what belongs to the new one. Also ends an attack whose skill hasn't reported its end
+    /// after 15 seconds.
     /// </summary>
     protected override void handle(BossEvent bossEvent)
     {

@@ -1,8 +1,9 @@
 namespace Vorlane;
 
 /// <summary>
-/// State machine of the corrupted swordsman, a boss. He uses his skills in their order: each prepares on one beat and attacks on
-/// the next. Enough damage interrupts him, except while he charges. While he is among his copies, any hit does.
+/// State machine of the corrupted swordsman, a boss. He uses his skills in a fixed order: each prepares on one beat and attacks
+/// on the next. Enough damage interrupts him, except while he charges. While he stands among his copies, a single hit on him is
+/// enough.
 /// </summary>
 public sealed class ErosionSwordsmanGraph : AttackGraph
 {

@@ -3,7 +3,7 @@ using static Vorlane.StatusBar;
 namespace Vorlane;
 
 /// <summary>
-/// The corrupted swordsman of the story, a boss: he charges behind a shield, throws a javelin after some leaps, and divides into
+/// The corrupted swordsman of the story, a boss: he charges behind a shield, leaps about and throws a javelin, and divides into
 /// copies.
 /// </summary>
 public sealed class ErosionSwordsmanNew : SwordsmanBody
@@ -37,7 +37,7 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
 
     static Vector2[] positionsOf(SceneObject marks) => [.. marks.Children.Where(static mark => mark.Active).Select(static mark => mark.Position2D)];
 
-    /// <summary>Passes the beat on to the state machine, which lets him prepare or attack.</summary>
+    /// <summary>Called on each beat, the moment at which all enemies act. Lets the swordsman prepare or attack.</summary>
     public override void onTurn()
     {
         base.onTurn();
@@ -134,7 +134,10 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
         graph.Raise(BossEvent.BackToIdle);
     }
 
-    /// <summary>Routine that creates copies of the swordsman, and shows a telegraph on him and on each copy.</summary>
+    /// <summary>
+    /// Routine that prepares the attack with copies: creates the copies, and shows a telegraph on the swordsman and on each copy.
+    /// Raises OnPrepareEnd at the end.
+    /// </summary>
     public IEnumerator<Wait> DoDevide()
     {
         telegraphWithSound("divide");
@@ -146,8 +149,8 @@ public sealed class ErosionSwordsmanNew : SwordsmanBody
     }
 
     /// <summary>
-    /// Routine that lets the copies charge at the hero one after the other, and the original last. The copies vanish; he returns
-    /// to his fixed position and is idle.
+    /// Routine that lets the copies charge at the hero one after the other, and the original last. Then the copies are gone, and
+    /// the original returns to his fixed position and is idle.
     /// </summary>
     public IEnumerator<Wait> DoDevideAttack()
     {

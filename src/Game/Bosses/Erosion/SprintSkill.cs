@@ -18,7 +18,7 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
         /// </summary>
         public float JumpBackDuration = BrokenJumpBackDuration, SprintSpeed = 12, BulletSpeed = 14;
 
-        /// <summary>Kinds of the bullets that he shoots while he leaps back, in this order.</summary>
+        /// <summary>Kinds of bullets that the monk shoots while he leaps back, in this order.</summary>
         public WeaponType[] BulletInfos = [];
     }
 
@@ -59,7 +59,10 @@ public sealed class SprintSkill : ErosionMonkBaseSkill
 
     public override void SetLevel(int level) => config = settingsOf(_LevelConfigs, level, "冲刺技能配置等级越界") ?? config;
 
-    /// <summary>Starts the motion and the sound of the preparation, and reports its end to the monk at once.</summary>
+    /// <summary>
+    /// Starts the motion and the sound of the preparation. Doesn't wait for their end: the monk is ready to attack on the next
+    /// beat.
+    /// </summary>
     public override void Prepare()
     {
         sound.PlaySoundEvent(SoundEvents.Play_WuSeng_Skill01_Run);

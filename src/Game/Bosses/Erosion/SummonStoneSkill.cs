@@ -34,8 +34,8 @@ public sealed class SummonStoneSkill : ErosionMonkBaseSkill
     public override bool CanBeStopped => true;
 
     /// <summary>
-    /// Sets the level, from 0. From now until the next preparation, damage can't interrupt the monk. If there is no such level,
-    /// only logs an error.
+    /// Sets the level, from 0. Side effect: damage can't interrupt the monk until his next preparation. If there is no such
+    /// level, only logs an error.
     /// </summary>
     public override void SetLevel(int level)
     {
@@ -63,7 +63,7 @@ public sealed class SummonStoneSkill : ErosionMonkBaseSkill
 
     /// <summary>
     /// Throws the rock at the hero, and reports the end of the attack when the rock should have arrived. If the rock is gone or
-    /// the hero isn't in play, nothing happens and nothing is reported.
+    /// the hero isn't in play, nothing happens; the monk's state machine ends the attack after 15 seconds.
     /// </summary>
     public override void Attack() => StartRoutine(CoAttack());
 
@@ -83,8 +83,8 @@ public sealed class SummonStoneSkill : ErosionMonkBaseSkill
     // ---- interrupted
 
     /// <summary>
-    /// Adds up the damage that the monk takes in the first seconds of the skill. Enough of it interrupts him. A smaller sum isn't
-    /// forgotten: it counts in the next preparation, too.
+    /// Interrupts the monk once he has taken enough damage. Only damage in the first seconds after the start of a preparation
+    /// counts. It is added up over several preparations.
     /// </summary>
     public override void onHurt(int damage)
     {

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Base class of the corrupted swordsmen, bosses who can create copies of themselves. While there are copies, the original has
-/// only the health of a copy; his real health returns when they are gone.
+/// Base class of the corrupted swordsmen, bosses who can create copies of themselves. While the skill with the copies lasts, the
+/// original has only the health of a copy; then his real health returns.
 /// </summary>
 public abstract class SwordsmanBody : BaseEnemy
 {
@@ -23,15 +23,18 @@ public abstract class SwordsmanBody : BaseEnemy
     /// <summary>True if this swordsman is a copy himself. Copies are managed by the original, not by EnemyManager.</summary>
     public bool IsDivided { get; private set; }
 
-    /// <summary>True while the original stands among his copies.</summary>
+    /// <summary>True while the original stands among his copies, and after they were destroyed, until <see cref="unite"/> is called.</summary>
     public bool isAmongCopies { get; private set; }
 
-    /// <summary>The copies of this swordsman. Empty if there are none.</summary>
+    /// <summary>
+    /// The copies that the swordsman has created, until <see cref="unite"/> is called. Contains destroyed ones, too: check
+    /// hasInit.
+    /// </summary>
     protected IReadOnlyList<SwordsmanBody> copies => doubles;
 
     /// <summary>
-    /// Returns the targets for swords: the swordsman and his copies, if there are any. The set is always the same one, and
-    /// changes with the copies.
+    /// Returns the swordsman and his copies, if there are any, as targets for swords. Always returns the same set, which changes
+    /// when he divides and when he is alone again. Until then it also contains copies that were destroyed.
     /// </summary>
     public override HashSet<BaseActor> getWeaknessPoint() => targetPoints;
 
@@ -59,10 +62,7 @@ public abstract class SwordsmanBody : BaseEnemy
 
     // ---- dividing
 
-    /// <summary>
-    /// Creates a copy at each position but the last, and moves the original to the last. He has the health of a copy until
-    /// <see cref="unite"/> is called.
-    /// </summary>
+    /// <summary>Moves the swordsman to the last position, and creates a copy of him at each of the others.</summary>
     protected void divide(ReadOnlySpan<Vector2> positions)
     {
         foreach (var position in positions[..^1]) doubles.Add(copyAt(position));
@@ -84,10 +84,7 @@ public abstract class SwordsmanBody : BaseEnemy
         return body;
     }
 
-    /// <summary>
-    /// Removes the copies and gives the original his real health back, less what <see cref="takeRealDamage"/> has subtracted.
-    /// Does nothing if he isn't divided.
-    /// </summary>
+    /// <summary>Removes the copies. The original gets his former health back, minus the damage that he himself has taken.</summary>
     protected void unite()
     {
         removeCopies();
@@ -97,7 +94,10 @@ public abstract class SwordsmanBody : BaseEnemy
         if (isAlive) activeCollision(true);
     }
 
-    /// <summary>Subtracts damage from the health that the original gets back when his copies are gone. Returns false if none of it is left.</summary>
+    /// <summary>
+    /// Call this for each hit on the original while he has copies. Subtracts the damage from his real health, which his health
+    /// bar doesn't show now. Returns true if some of that is left, and false if he must die.
+    /// </summary>
     protected bool takeRealDamage(int damage) => (realRemainHealth -= damage) > 0;
 
     void removeCopies()
@@ -108,8 +108,8 @@ public abstract class SwordsmanBody : BaseEnemy
     }
 
     /// <summary>
-    /// Destroys this copy at once, in a burst of ink. Does nothing if it isn't in play. Not meant for the original, because no
-    /// manager is notified: use dispose for him.
+    /// Destroys this copy at once, in a burst of ink. Does nothing if the copy isn't in play. Don't call this for the original:
+    /// only dispose tells EnemyManager that he is gone.
     /// </summary>
     protected void vanish()
     {

@@ -53,7 +53,7 @@ public sealed class GeminiActor : BaseEnemy
         Object.Active = false;
     }
 
-    /// <summary>Puts the twin into play, and its body as a weapon.</summary>
+    /// <summary>Puts the twin into play. Its body is also a weapon, which is put into play, too.</summary>
     public override void init()
     {
         base.init();
@@ -91,7 +91,7 @@ public sealed class GeminiActor : BaseEnemy
         geminiEnemy.OnActorHurt(this);
     }
 
-    /// <summary>Does nothing: the twin keeps looking at the hero, wherever it flies.</summary>
+    /// <summary>Does nothing: the twin doesn't turn when it flies to the other side.</summary>
     protected override void faceDirUpdateEventHandler(FaceDirection dir) { }
 
     /// <summary>
@@ -124,7 +124,7 @@ public sealed class GeminiActor : BaseEnemy
 
     // ---- appearance
 
-    /// <summary>Only shows that this twin is the next to attack: plays its idle motion and lights a fire at it.</summary>
+    /// <summary>Shows that this twin is the next to attack: plays its idle motion, with a fire on its body. Doesn't start anything else.</summary>
     public void DoIdle() => show(BarStatus.charge, "idle", VFXType.ghostFire_0);
 
     /// <summary>Shows the telegraph before the dive.</summary>
@@ -134,7 +134,10 @@ public sealed class GeminiActor : BaseEnemy
         App.Current.Sound.Post("Play_Twins_Wind", Object);
     }
 
-    /// <summary>Shows that this twin isn't the next to attack: plays its idle motion without a fire.</summary>
+    /// <summary>
+    /// Shows that this twin isn't the next to attack: plays its idle motion and puts out the fire on its body, which marks the
+    /// next attacker.
+    /// </summary>
     public void Standby() => show(BarStatus.idle, "idle", VFXType.none);
 
     void show(BarStatus status, string motion, VFXType fire)
@@ -195,7 +198,10 @@ public sealed class GeminiActor : BaseEnemy
 
     Vector2 GetStayPoint() => stayPosArray[currentStayPointIndex = (currentStayPointIndex + 1) % stayPosArray.Count];
 
-    /// <summary>At the end of the flight back, ends the attack and lets the twin look at the hero again. Other moves are ignored.</summary>
+    /// <summary>
+    /// Called at the end of each flight. callerInfo: text that tells which flight it was. After the flight back to its position,
+    /// ends the attack and lets the twin look at the hero again.
+    /// </summary>
     public override void onMoveEnd(string callerInfo)
     {
         if (callerInfo != MoveBackEnd) return;
@@ -207,8 +213,8 @@ public sealed class GeminiActor : BaseEnemy
     }
 
     /// <summary>
-    /// Ends the telegraph or the dive of this twin. isInAttack: true if it has begun to dive. It then flies to its position, and
-    /// reports the end of the attack to the group.
+    /// Interrupts the twin and ends its telegraph. isInAttack: true if the twin is already diving. The dive then stops, and the
+    /// twin flies back to its position and reports the end of the attack.
     /// </summary>
     public void DoInterrupt(bool isInAttack)
     {

@@ -3,8 +3,8 @@ using static Vorlane.SoundController;
 namespace Vorlane;
 
 /// <summary>
-/// A group of two or more flying twins who share their lives. Only one acts at a time, and a defeated one returns with the health
-/// of a living one. The group dies when none of them is alive.
+/// A group of two or more flying twins, who can only be defeated together. They attack in turns. A defeated twin returns after
+/// some seconds, with as much health as a living one has. The group dies when no twin is alive.
 /// </summary>
 public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
 {
@@ -132,10 +132,7 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
         return true;
     }
 
-    /// <summary>
-    /// Makes the next living twin the <see cref="CurrentEnemy"/>. If there is no other, the current one stays. Doesn't change
-    /// <see cref="PreviousEnemy"/>.
-    /// </summary>
+    /// <summary>Makes the next living twin the <see cref="CurrentEnemy"/>. If no other twin is alive, the current one stays.</summary>
     public void UpdateCurrentGeminiEnemy()
     {
         int current = Array.IndexOf(_GeminiActors, CurrentEnemy), next = current;
@@ -164,21 +161,24 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
         /// <summary>Starts the preparation of the current twin.</summary>
         protected override void onTurn(GeminiEnemy owner) => owner.fsm!.changeState(new PrepareState());
 
-        /// <summary>Called when the current twin is defeated. Hands over its turn to the next one.</summary>
+        /// <summary>Despite its general name, only called when the current twin is defeated. Hands over its turn to the next one.</summary>
         protected override void onOther(GeminiEnemy owner, EnemyEvent innerMsg) => owner.fsm!.changeState(new SwitchState());
     }
 
     /// <summary>Base class of preparing and attacking. A hit interrupts the twin and hands over to the next one.</summary>
     abstract class BusyState(bool isInAttack) : State
     {
-        /// <summary>Interrupts the current twin and hands over to the next one.</summary>
+        /// <summary>Interrupts the current twin and hands over its turn to the next one.</summary>
         protected override void onHurt(GeminiEnemy owner)
         {
             owner.CurrentEnemy.DoInterrupt(isInAttack);
             owner.fsm!.changeState(new SwitchState());
         }
 
-        /// <summary>Called when the current twin is defeated. Interrupts it and hands over its turn to the next one, as after any hit.</summary>
+        /// <summary>
+        /// Despite its general name, only called when the current twin is defeated. Interrupts it and hands over its turn to the
+        /// next one, as after any hit.
+        /// </summary>
         protected override void onOther(GeminiEnemy owner, EnemyEvent innerMsg) => onHurt(owner);
     }
 
@@ -206,11 +206,11 @@ public sealed class GeminiEnemy : BeatEnemy<GeminiEnemy>
             owner.CurrentEnemy.DoAttack();
         }
 
-        /// <summary>Hands over to the next twin.</summary>
+        /// <summary>Hands over the turn to the next twin.</summary>
         protected override void onAttackEnd(GeminiEnemy owner) => owner.fsm!.changeState(new SwitchState());
     }
 
-    /// <summary>Hands over to the next twin: an effect moves along the band between both.</summary>
+    /// <summary>The turn passes to the next twin: an effect flies there from the one before.</summary>
     sealed class SwitchState : State
     {
         const float SWITCH_DURATION = .5f;

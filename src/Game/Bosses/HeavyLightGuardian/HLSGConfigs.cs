@@ -14,8 +14,8 @@ public sealed class HLSGActionConfig : DataAsset
 }
 
 /// <summary>
-/// Chops of the ancient guardian's left arm: a high or a low sweep, or both in this order. While the guardian is in the ground,
-/// all of them look the same.
+/// Chops of the ancient guardian's left arm: none, a high sweep (up), a low one, or both in either order. While the guardian is
+/// in the ground, all sweeps look the same.
 /// </summary>
 public enum LChopType { none, up, low, up_low, low_up }
 

@@ -2,7 +2,7 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-// This part of the ancient guardian, a boss: its effects and sounds, and the steps of the level's script that it carries out.
+// Effects, sounds and script steps of the ancient guardian, a boss.
 public sealed partial class HLSGuardian
 {
     const string MoveGroundAni = "MoveGroundAni";

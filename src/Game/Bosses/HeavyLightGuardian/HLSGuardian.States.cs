@@ -3,7 +3,7 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-// The states of the ancient guardian, a boss: both arms prepare on one beat and attack on the next.
+// The ancient guardian, a boss. This part of the class contains its states: both arms prepare on one beat and attack on the next.
 public sealed partial class HLSGuardian
 {
     bool hasLeft(FSMActionNode node) => !l.isBroken && node.LACTNode != LChopType.none;
@@ -126,7 +126,7 @@ public sealed partial class HLSGuardian
                 .addCallBack(untilShot, () => owner.doHLShootSkill(isUp));
         }
 
-        /// <summary>Advances the delayed calls of both arms.</summary>
+        /// <summary>Called in each frame. Advances the timers that start the actions of both arms.</summary>
         public override void update(HLSGuardian owner)
         {
             callBackTimerR.timeUpdate(Time.Delta);
@@ -157,7 +157,10 @@ public sealed partial class HLSGuardian
         /// <summary>Notes that an arm broke meanwhile, so that the guardian reacts to it when it stands.</summary>
         protected override void onOther(HLSGuardian owner, HLSGEvent innerMsg) => markBroken |= innerMsg.eventID == HLSGEvent.ID.onBroken;
 
-        /// <summary>Starts to move the ground, as if the guardian walked.</summary>
+        /// <summary>
+        /// Called when the guardian has risen and stands. Starts to move the ground, so that the guardian seems to walk from now
+        /// on.
+        /// </summary>
         public override void exit(HLSGuardian owner)
         {
             base.exit(owner);

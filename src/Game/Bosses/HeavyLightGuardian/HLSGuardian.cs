@@ -18,8 +18,8 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
     public enum Pattern { stay, walk }
 
     /// <summary>
-    /// Stages of an arm. stage1 to stage3: one for each third of its health. die: just defeated; <see cref="armStageBreak"/>
-    /// changes this to dieHaveBroken, which stays.
+    /// Stages of an arm, by its health. stage1: more than two thirds are left. stage2: at most two thirds. stage3: at most one
+    /// third. die: no health is left, but the arm isn't removed yet. dieHaveBroken: the arm is removed.
     /// </summary>
     public enum LRStage { stage1, stage2, stage3, die, dieHaveBroken }
 
@@ -35,7 +35,10 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
         /// <summary>True once the arm is defeated.</summary>
         public bool isBroken => stage == LRStage.dieHaveBroken;
 
-        /// <summary>Starts an attack pattern of the current stage: the one with this index, or a random one if the index is negative.</summary>
+        /// <summary>
+        /// Despite its name, returns nothing: starts an attack pattern of the current stage. index: that of the pattern, or a
+        /// negative number for a random one.
+        /// </summary>
         public void getCurConfig(int index = -1)
         {
             var configs = stages[Math.Min((int)stage, stages.Length - 1)];
@@ -43,8 +46,8 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
         }
 
         /// <summary>
-        /// Returns the arm's next action and advances the pattern. After the last action, a random pattern follows. nodesOf:
-        /// returns the list of this arm's actions in a pattern.
+        /// Returns the arm's next action and advances the pattern. nodesOf: selects the list of this arm in a pattern,
+        /// actionNodesL (left) or actionNodesR (right).
         /// </summary>
         public T getAndStepAction<T>(Func<HLSGActionConfig, T[]> nodesOf)
         {
@@ -70,18 +73,18 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
     /// <summary>Whether the guardian is still in the ground or already walks.</summary>
     public Pattern pattern { get; private set; }
 
-    /// <summary>Stage of the left arm: it rises with each third of health lost.</summary>
+    /// <summary>Stage of the left arm. Depends only on the health of this arm, and rises with each third that it has lost.</summary>
     public LRStage lStage => l.stage;
 
-    /// <summary>Stage of the right arm: it rises with each third of health lost.</summary>
+    /// <summary>Stage of the right arm. Depends only on the health of this arm, and rises with each third that it has lost.</summary>
     public LRStage rStage => r.stage;
 
     /// <summary>Always HLSGBoss.</summary>
     public override EnemyType getType() => EnemyType.HLSGBoss;
 
     /// <summary>
-    /// Puts the guardian with its sword and skills into play. In the player's first fight against it, both arms start with their
-    /// first pattern.
+    /// Puts the guardian with its sword and skills into play. In the first fight against it in a playthrough, both arms start
+    /// with their first pattern.
     /// </summary>
     public override void init()
     {
@@ -116,7 +119,7 @@ public sealed partial class HLSGuardian : Guardian<HLSGuardian, HLSGuardianArm, 
 
     /// <summary>
     /// Called by an arm that has lost another third of its health. curStage: the stage that the arm has reached. The first such
-    /// call lets the guardian stand up. An arm without health is removed.
+    /// call lets the guardian stand up. An arm without health is removed; once both are lost, the guardian dies.
     /// </summary>
     public void armStageBreak(HLSGuardianArm arm, LRStage curStage)
     {

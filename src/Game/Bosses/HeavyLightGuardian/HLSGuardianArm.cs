@@ -37,7 +37,7 @@ public sealed class HLSGuardianArm : GuardianArm
         if (stage != before) ((HLSGuardian)owner!).armStageBreak(this, (HLSGuardian.LRStage)stage);
     }
 
-    /// <summary>Shows the arm burnt out.</summary>
+    /// <summary>Makes the defeated arm look burnt out.</summary>
     public void brokenDark() => animation!.SetAlpha(brokenIDString, 1);
 
     /// <summary>Shows the telegraph and an effect for the preparation. index: 0 for a volley, 1 for gravity fields, 2 for both.</summary>

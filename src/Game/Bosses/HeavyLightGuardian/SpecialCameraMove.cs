@@ -1,8 +1,9 @@
 namespace Vorlane;
 
 /// <summary>
-/// Moves the camera along marked positions during a fight, by moving the object that it follows. All public methods are script
-/// steps. They complete at once, while the movement goes on.
+/// Moves the camera to marked positions during a fight. From <see cref="moveNextPos"/> until <see cref="moveBack"/>, the camera
+/// follows this object, which moves from one position to the next. All public methods are script steps. They complete at once,
+/// while the movement goes on.
 /// </summary>
 public sealed class SpecialCameraMove : Component
 {
@@ -49,7 +50,10 @@ public sealed class SpecialCameraMove : Component
         follow.LocalPosition = default;
     }
 
-    /// <summary>Script step: plays the animation that moves this object. The camera only moves with it after <see cref="moveNextPos"/>.</summary>
+    /// <summary>
+    /// Script step: plays the animation that moves this object. The camera only moves with this object from
+    /// <see cref="moveNextPos"/> until <see cref="moveBack"/>.
+    /// </summary>
     public void moveAni(DirectorTask task)
     {
         moveAnimation?.PlayForward();

@@ -3,10 +3,10 @@ namespace Vorlane;
 /// <summary>An attack pattern of the colossus, a boss: chops, one after the other.</summary>
 public sealed class HSGActionConfig : DataAsset
 {
-    /// <summary>Chops while the colossus has both arms.</summary>
+    /// <summary>Attacks in the first stage of the fight, in which the colossus has both arms.</summary>
     public HSGuardian.SkillTypeOne[] actionNodes = [];
 
-    /// <summary>Chops while the colossus has only one arm.</summary>
+    /// <summary>Attacks in the second stage of the fight, in which the colossus has only one arm.</summary>
     public HSGuardian.SkillTypeTwo[] actionTwoNodes = [];
 }
 

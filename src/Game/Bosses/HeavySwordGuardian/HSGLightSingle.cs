@@ -39,9 +39,8 @@ public sealed class HSGLightSingle : Component
     }
 
     /// <summary>
-    /// Sets the target that the blade follows while its next telegraph is shown; null for none. aimSpeed: world units per frame.
-    /// aimStopRatio: fraction of the telegraph's time after which the blade stops following. isHorizontal: follow sideways,
-    /// otherwise up and down.
+    /// Lets the blade follow this target while its next telegraph is shown. aimSpeed: world units per frame. aimStopRatio: how
+    /// long it follows, as a fraction of the telegraph's time. isHorizontal: if true, it moves sideways, otherwise up and down.
     /// </summary>
     public void setFollow(SceneObject? followTarget, float aimSpeed, float aimStopRatio, bool isHorizontal) =>
         (this.followTarget, this.aimSpeed, this.aimStopRatio, this.isHorizontal, curFollowTime) =
@@ -71,8 +70,8 @@ public sealed class HSGLightSingle : Component
     void setStriking(bool isOn) => strike.Active = collider.Enabled = isOn;
 
     /// <summary>
-    /// Ends the strike at once, or cancels it if it is only telegraphed so far. The line of the telegraph is still shown to its
-    /// end.
+    /// Stops the blade at once. If only its telegraph is shown so far, the line of the telegraph stays to its end, but no strike
+    /// follows.
     /// </summary>
     public void stop()
     {

@@ -9,10 +9,10 @@ public sealed class HSGLightSwordSkill : Component
         /// <summary>The blade strikes where it was placed.</summary>
         none,
 
-        /// <summary>The blade follows its target sideways until it strikes.</summary>
+        /// <summary>The blade follows its target sideways while its telegraph is shown, or only for the first part of that time.</summary>
         horizontal,
 
-        /// <summary>The blade follows its target up and down until it strikes.</summary>
+        /// <summary>The blade follows its target up and down while its telegraph is shown, or only for the first part of that time.</summary>
         vertical,
     }
 

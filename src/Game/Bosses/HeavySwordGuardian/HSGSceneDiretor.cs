@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// The darkness in which the colossus, a boss, waits. All its public methods are script steps that change the light. They
-/// complete at once, while the light still changes.
+/// Controls the light in the arena where the colossus, a boss, appears. All its public methods are script steps. They complete at
+/// once, while the light still changes.
 /// </summary>
 public sealed class HSGSceneDiretor : Component
 {
@@ -22,7 +22,7 @@ public sealed class HSGSceneDiretor : Component
         task.onSubTaskComplete();
     }
 
-    /// <summary>Script step: adds a little light, so that the colossus can be made out.</summary>
+    /// <summary>Script step: despite its name, lights the dark arena a little, so that the colossus becomes visible.</summary>
     public void darkLight1(DirectorTask task)
     {
         change(LightPower, startLightPower, destLightPower, firstLightTime);

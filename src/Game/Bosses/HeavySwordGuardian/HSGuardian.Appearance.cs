@@ -2,7 +2,7 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-// This part of the colossus, a boss: how it appears. The public methods are steps of the level's script, which complete at once.
+// The colossus, a boss. This part of the class contains the script steps with which it appears.
 public sealed partial class HSGuardian
 {
     const float lightSoundAhead = 1.5f, swordFire = .5f;
@@ -14,7 +14,7 @@ public sealed partial class HSGuardian
     [Authored] readonly float fuwenstartTime = 2;
     [Authored] readonly VFXActor appearSmokeStay = null!, appearSmokeUp = null!, appearSwordLight = null!;
 
-    /// <summary>Script step: the colossus appears, and the signs on its sword light up. Completes at once.</summary>
+    /// <summary>Script step: the colossus appears, and the runes on its sword light up. Completes at once.</summary>
     public void appear(DirectorTask task)
     {
         animation!.Play("appear", loops: false);
@@ -54,7 +54,10 @@ public sealed partial class HSGuardian
         foreach (var rune in swordFuwen) rune.Active = false;
     }
 
-    /// <summary>Script step for players who have seen <see cref="appear"/> before: the colossus waits with all signs on its sword lit.</summary>
+    /// <summary>
+    /// Script step: shows the colossus waiting, with all runes on its sword lit. Used where the colossus doesn't have to appear
+    /// first. Completes at once.
+    /// </summary>
     public void idleAppear(DirectorTask task)
     {
         animation!.Play("idle");

@@ -2,7 +2,7 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-// This part of the colossus, a boss: the effects and sounds of its chops, as scheduled in content.
+// The colossus, a boss. This part of the class plays the effects and sounds of its chops. Content says when each begins.
 public sealed partial class HSGuardian
 {
     /// <summary>Effects and sounds that can be scheduled for a chop of the colossus.</summary>

@@ -3,7 +3,7 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-// The states of the colossus, a boss: it raises its sword on one beat and strikes on the next.
+// States of the colossus, a boss: it raises its sword on one beat and strikes on the next.
 public sealed partial class HSGuardian
 {
     /// <summary>The colossus waits for the next beat.</summary>
@@ -19,7 +19,7 @@ public sealed partial class HSGuardian
             curAct = owner.stepActionConfig();
         }
 
-        /// <summary>Starts to prepare the selected chop, if there is one.</summary>
+        /// <summary>Starts to prepare the selected chop. If that is none, the colossus stays idle until it loses an arm.</summary>
         protected override void onTurn(HSGuardian owner)
         {
             if (!curAct.IsNone) owner.fsm!.changeState(new PrepareState(curAct));
@@ -33,7 +33,10 @@ public sealed partial class HSGuardian
 
         HSGuardianArm[] arms = []; // those that were marked; one may be lost before the state ends
 
-        /// <summary>Plays the preparing motion, with a telegraph on the arms that will strike. The sword already hurts the hero.</summary>
+        /// <summary>
+        /// Plays the preparing motion, with a telegraph on the arms that will strike. From now on, the sword hurts the hero if
+        /// she touches it, even before the strike.
+        /// </summary>
         public override void enter(HSGuardian owner, object? param)
         {
             base.enter(owner, param);
@@ -78,7 +81,7 @@ public sealed partial class HSGuardian
             atkDoneCallBackTimer.active();
         }
 
-        /// <summary>Advances the delayed calls, one of which ends the chop.</summary>
+        /// <summary>Called in each frame. Advances the timers for the effects and for the end of the chop.</summary>
         public override void update(HSGuardian owner)
         {
             base.update(owner);

@@ -11,10 +11,10 @@ public sealed partial class HSGuardian : Guardian<HSGuardian, HSGuardianArm, HSG
     /// <summary>Which arms the colossus still has: both, only the right one, or only the left one.</summary>
     public enum Stage { one, RTwo, LTwo }
 
-    /// <summary>Chops while the colossus has both arms: with the left one, with the right one, or with one after the other.</summary>
+    /// <summary>Attacks while the colossus has both arms: a chop with the left one, with the right one, or with one after the other.</summary>
     public enum SkillTypeOne { none, L, R, LR, RL }
 
-    /// <summary>Chops while the colossus has only one arm: low or high.</summary>
+    /// <summary>Attacks while the colossus has only one arm: a low chop or a high one.</summary>
     public enum SkillTypeTwo { none, Low, Up }
 
     /// <summary>The next chop of the colossus. One is set while it has both arms, Two when one is left; the other is none.</summary>
@@ -23,7 +23,7 @@ public sealed partial class HSGuardian : Guardian<HSGuardian, HSGuardianArm, HSG
         /// <summary>True if the colossus doesn't strike.</summary>
         public bool IsNone => this == default;
 
-        /// <summary>Returns the name with which the motions for this chop end.</summary>
+        /// <summary>Returns the ending of the names of this chop's animations, such as LR for attackLR.</summary>
         public override string ToString() => Two == SkillTypeTwo.none ? One.ToString() : Two.ToString();
     }
 
@@ -49,8 +49,8 @@ public sealed partial class HSGuardian : Guardian<HSGuardian, HSGuardianArm, HSG
     public override EnemyType getType() => EnemyType.HSGBoss;
 
     /// <summary>
-    /// Puts the colossus with its sword and skills into play. The player's first fight against it starts with its first attack
-    /// pattern.
+    /// Puts the colossus with its sword and skills into play. The first fight against it in a playthrough starts with its first
+    /// attack pattern.
     /// </summary>
     public override void init()
     {

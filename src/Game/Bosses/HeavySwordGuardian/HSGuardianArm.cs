@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>An arm of the colossus, a boss: the only part of it that can be hit.</summary>
+/// <summary>An arm of the colossus, a boss. Only its two arms can be hurt.</summary>
 public sealed class HSGuardianArm : GuardianArm
 {
     /// <summary>Shows the hit. If no health is left, the arm breaks, and the colossus is notified.</summary>

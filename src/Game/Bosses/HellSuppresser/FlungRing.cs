@@ -21,7 +21,10 @@ public sealed class FlungRing : Component
     /// <summary>True if this ring is the next to burst. Its stroke is then drawn at full width.</summary>
     public bool IsNext { get; set; }
 
-    /// <summary>Starts to draw the stroke from this hand to the object's own position, thin at first.</summary>
+    /// <summary>
+    /// Starts to draw the stroke from this hand to where this object is. The stroke stays thin until this ring is the next to
+    /// burst: see <see cref="IsNext"/>.
+    /// </summary>
     public void DrawFrom(SceneObject hand) => (this.hand, written, pressed, IsNext) = (hand, 0, 0, false);
 
     /// <summary>Remembers the full width of the stroke.</summary>

@@ -18,7 +18,7 @@ public sealed class HSAnnulus : HellSuppresserSkillBase
         public float ActiveDelay = .5f;
     }
 
-    /// <summary>The rings of one level.</summary>
+    /// <summary>Settings for one level of the skill: where and when each ring bursts.</summary>
     public sealed class AnnulusWeaponGroup
     {
         /// <summary>The rings, in the order in which they burst.</summary>

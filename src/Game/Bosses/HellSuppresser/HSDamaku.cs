@@ -14,7 +14,7 @@ public sealed class HSDamaku : HellSuppresserSkillBase
 
     protected override float FirstHitDelay => screenDanmakuGroupConfigs[Level].DanmakuUintConfigs[0].UintDelay;
 
-    /// <summary>Shows the telegraph on the arms of this skill.</summary>
+    /// <summary>Starts the preparation: shows the telegraph on the arms of this skill.</summary>
     public override void DoPrepare()
     {
         hasPrepared = true;

@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// <summary>Skill of the mirrors in the light king's upper hands: their gaze follows the hero slowly, then a beam strikes where she is.</summary>
+/// <summary>Skill of the mirrors in the light king's upper hands: their gaze follows the hero slowly, then a beam strikes in her direction.</summary>
 public sealed class HSLaser : HellSuppresserSkillBase
 {
     /// <summary>Settings for one level of the skill.</summary>
@@ -70,8 +70,8 @@ public sealed class HSLaser : HellSuppresserSkillBase
     }
 
     /// <summary>
-    /// Fires the beam at where the hero is now, and reports the end of the skill when it is over. Does nothing if the skill isn't
-    /// prepared.
+    /// Fires the beam towards the hero, and reports the end of the skill when it is over. The beam can miss her, because the
+    /// mirrors turn slowly. Does nothing if the skill isn't prepared.
     /// </summary>
     public override void DoAttack()
     {
@@ -95,13 +95,10 @@ public sealed class HSLaser : HellSuppresserSkillBase
         complete();
     }
 
-    /// <summary>
-    /// Interrupts the skill: ends the beam and reports the end to the king. The effect that was shown with the telegraph stays
-    /// until both mirrors are lost.
-    /// </summary>
+    /// <summary>Interrupts the skill: ends the beam and reports the end to the king.</summary>
     public override void DoBroken()
     {
-        bool glows = _ReadyEffect!.Active && !isLost;
+        bool glows = _ReadyEffect!.Active && !isLost; // the gaze stays visible while one of the mirrors is left
         _InkLaserWeapon.DestroySelf();
         base.DoBroken();
         _ReadyEffect.Active = glows;

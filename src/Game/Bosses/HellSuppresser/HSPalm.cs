@@ -15,13 +15,16 @@ public sealed class HSPalm : HellSuppresserSkillBase
         public SceneObject SpawnTransform = null!;
 
         /// <summary>
-        /// Seconds between the stroke before and this one. For the first stroke: seconds after the gesture with which the hands
-        /// call it.
+        /// Seconds between the previous stroke and this one. For the first stroke: seconds after the boss has called the strokes
+        /// by a gesture.
         /// </summary>
         public float ActiveDelay = .5f;
     }
 
-    /// <summary>Settings for one level of the skill: the speeds of the hands, and the strokes that they call.</summary>
+    /// <summary>
+    /// Settings for one level of the skill: the speeds of the hands, and the strokes of ink that cut across the arena if the hero
+    /// is out of the hands' reach.
+    /// </summary>
     public sealed class LineWeaponConfigArray
     {
         // How fast the hands follow and strike, as a factor. 0 counts as 1.
@@ -83,8 +86,8 @@ public sealed class HSPalm : HellSuppresserSkillBase
     }
 
     /// <summary>
-    /// Lets the hands slap together if the hero is in their reach. Otherwise they call strokes across the arena. Reports the end
-    /// of the skill afterwards. Does nothing if the skill isn't prepared.
+    /// Lets the hands slap together if the hero is in their reach. Otherwise strokes of ink cut across the arena. Reports the end
+    /// of the skill when the hands are done, even if strokes are still to come. Does nothing if the skill isn't prepared.
     /// </summary>
     public override void DoAttack()
     {

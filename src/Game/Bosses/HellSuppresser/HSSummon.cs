@@ -3,8 +3,8 @@ using static Vorlane.SoundController;
 namespace Vorlane;
 
 /// <summary>
-/// Skill of the light king's crown: a spark flies out of it, and an enemy appears where it lands. Flyers also get positions for
-/// their whirls, which pull swords in.
+/// Skill of the light king's crown: a spark flies out of it, and an enemy appears where it lands. Some of these enemies open
+/// gravity fields at marked positions, and catch the player's swords with them.
 /// </summary>
 public sealed class HSSummon : HellSuppresserSkillBase
 {
@@ -24,10 +24,13 @@ public sealed class HSSummon : HellSuppresserSkillBase
     /// <summary>Always Summon.</summary>
     public override HellSuppresserSkill SkillType => HellSuppresserSkill.Summon;
 
-    /// <summary>Seconds between the beat on which an enemy is summoned and its earliest attack.</summary>
+    /// <summary>Always 2: seconds between the beat of the summoning and the first moment at which the summoned enemy can attack.</summary>
     protected override float FirstHitDelay => Arrival;
 
-    /// <summary>Prepares the skill for this king, with the positions for the whirls of his flyers.</summary>
+    /// <summary>
+    /// Prepares the skill for this king. Also collects marked positions: some of the summoned enemies will open gravity fields
+    /// there, whirls that catch the player's swords.
+    /// </summary>
     public override void Init(HellSuppresserBossNew owner)
     {
         base.Init(owner);

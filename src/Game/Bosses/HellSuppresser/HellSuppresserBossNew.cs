@@ -2,27 +2,28 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// <summary>A series of attacks of the light king: how many skills each one uses, and from which group their levels are drawn.</summary>
+/// <summary>A series of attacks of the light king: how many skills each attack uses, and how high their levels are.</summary>
 public sealed class HSAttackDecision : DataAsset
 {
     /// <summary>The attacks, in their order.</summary>
     public RandomAmountStruct[] RandomAmountStructs = [];
 
-    /// <summary>One attack: the number of its skills, and the index of the group from which their levels are drawn.</summary>
+    /// <summary>One attack of the series: how many skills it uses, and how high their levels are.</summary>
     public sealed class RandomAmountStruct
     {
         /// <summary>
-        /// RandomAmount: number of different skills to use. LevelGroupIndex: index into
-        /// <see cref="HSLevelGroup.SkillLevelRangeDic"/>.
+        /// RandomAmount: how many different skills are drawn for the attack. Those that can't be used, because an arm is
+        /// recovering, are left out. LevelGroupIndex: selects the table in <see cref="HSLevelGroup"/> that says how high the
+        /// levels of these skills are.
         /// </summary>
         public int RandomAmount = 1, LevelGroupIndex;
     }
 }
 
-/// <summary>Level ranges of the light king's skills, in several groups. A skill that a group doesn't name is used at level 0.</summary>
+/// <summary>Tables of the levels that the light king's skills can have. There are several tables, for easier and harder attacks.</summary>
 public sealed class HSLevelGroup : DataAsset
 {
-    /// <summary>The groups: each gives the range of levels for some skills. <see cref="HSAttackDecision"/> refers to a group by its index.</summary>
+    /// <summary>Each table contains a range of levels for each skill. When an attack uses a skill, its level is drawn from this range.</summary>
     public Dictionary<HellSuppresserSkill, LevelRange>[] SkillLevelRangeDic = [];
 
     /// <summary>Range from which the level of a skill is drawn.</summary>
@@ -37,8 +38,8 @@ public sealed class HSLevelGroup : DataAsset
 }
 
 /// <summary>
-/// The king of light, the last boss: a body that can't be hurt, with arms in pairs. A defeated arm returns with the health of the
-/// other arm of its pair. When both are defeated, they are lost, and so is their skill. The king dies with his last arm.
+/// The king of light, the last boss: a body that can't be hurt, with arms in pairs and a crown. He dies when the crown and all
+/// arms are lost. If only one arm of a pair is defeated, it recovers.
 /// </summary>
 public sealed class HellSuppresserBossNew : BossOfParts
 {
@@ -57,7 +58,10 @@ public sealed class HellSuppresserBossNew : BossOfParts
     [Authored] readonly SceneObject dieDisappearVFX = null!;
     [Authored] readonly BossGraph _StateMachine = null!;
 
-    /// <summary>Series of attacks of the light king for a certain number of skills that he has left.</summary>
+    /// <summary>
+    /// Series of attacks from which the light king chooses while he has a certain number of skills left. He loses a skill when
+    /// all parts of his body that do it are defeated.
+    /// </summary>
     public sealed class Decisions
     {
         /// <summary>The series, one of which is chosen at random.</summary>
@@ -88,7 +92,10 @@ public sealed class HellSuppresserBossNew : BossOfParts
 
     // ---- life
 
-    /// <summary>Puts the king into play with all his arms and skills. They can't be hit until <see cref="Wakeup"/> starts the fight.</summary>
+    /// <summary>
+    /// Puts the king into play with all his arms and skills. The arms can't be hit until <see cref="Wakeup"/> has started the
+    /// fight.
+    /// </summary>
     public override void init()
     {
         base.init();
@@ -113,7 +120,7 @@ public sealed class HellSuppresserBossNew : BossOfParts
         base.unInit();
     }
 
-    /// <summary>Passes the beat on to his state machine, which lets him prepare or attack.</summary>
+    /// <summary>Called on each beat, the moment at which all enemies act. Lets the king prepare or attack.</summary>
     public override void onTurn()
     {
         base.onTurn();
@@ -137,10 +144,7 @@ public sealed class HellSuppresserBossNew : BossOfParts
         sound.PlaySoundEvent(SoundEvents.Play_MingWang_Appear);
     }
 
-    /// <summary>
-    /// Script step: the king wakes up, then the fight starts and the task completes. The task is null if no script step called
-    /// this.
-    /// </summary>
+    /// <summary>Script step: the king wakes up, then the fight starts and the task completes. task can be null if no script waits for that.</summary>
     public void Wakeup(DirectorTask? task) => StartRoutine(CoWakeup(task));
 
     IEnumerator<Wait> CoWakeup(DirectorTask? task)

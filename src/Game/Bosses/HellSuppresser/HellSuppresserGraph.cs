@@ -14,8 +14,8 @@ public sealed class HellSuppresserGraph : AttackGraph
     protected override void OnEnabled() => state = State.Idle;
 
     /// <summary>
-    /// Lets the king prepare on one beat and attack on the next. If his skills haven't reported their end after 20 seconds, he is
-    /// idle again all the same.
+    /// Lets the king prepare on one beat and attack on the next. Also ends an attack whose skills haven't reported their end
+    /// after 20 seconds.
     /// </summary>
     protected override void handle(BossEvent bossEvent)
     {

@@ -64,10 +64,7 @@ public class HellSuppresserModule : BaseEnemy
 
     // ---- hits
 
-    /// <summary>
-    /// Applies a hit and returns the health really taken. Also shows the effect of the hit, halfway between the part and the
-    /// attacker.
-    /// </summary>
+    /// <summary>Despite its name, applies the hit to this part and shows its effect. Returns the health that was taken.</summary>
     public override int filterDamage(DamageInfo damageInfo)
     {
         int real = base.filterDamage(damageInfo);

@@ -1,21 +1,22 @@
 namespace Vorlane;
 
 /// <summary>
-/// Skills of the light king, in this order: of the crown, the claws, the mirrors, the wheels and the palms. The numbers are also
-/// the animation tracks on which his arms move; the crown has none.
+/// Skills of the light king, and the parts of his body that do them: Summon (crown), Damaku (claws), Laser (mirrors), Annulus
+/// (wheels), Palm (palms). The value of a skill is also the number of the animation track that moves these parts. Only Summon has
+/// no track.
 /// </summary>
 public enum HellSuppresserSkill { Summon, Damaku, Laser, Annulus, Palm }
 
 /// <summary>
-/// Base class of the light king's skills, each done by some of his parts. A skill is interrupted when one of these is defeated,
-/// and lost when all of them are.
+/// Base class of the light king's skills, each done by some of his parts. When one of these parts is defeated, the skill is
+/// interrupted. When all are defeated, he loses the skill.
 /// </summary>
 public abstract class HellSuppresserSkillBase : Component
 {
     /// <summary>The parts of the king that do this skill.</summary>
     [Authored] protected readonly HellSuppresserModule[] _RelatedModules = [];
 
-    /// <summary>Effect that is shown together with the telegraph.</summary>
+    /// <summary>Effect that is shown as long as the telegraph warns of the attack. Null if the skill has none.</summary>
     [Authored] protected readonly SceneObject? _ReadyEffect;
 
     /// <summary>True from the preparation until the skill is over or interrupted. Overrides of <see cref="DoPrepare"/> must set this.</summary>
@@ -24,7 +25,7 @@ public abstract class HellSuppresserSkillBase : Component
     /// <summary>The king who uses the skill.</summary>
     protected HellSuppresserBossNew king { get; private set; } = null!;
 
-    /// <summary>Gives access to the managers of the current level.</summary>
+    /// <summary>The running level, with all its managers.</summary>
     protected static GamePlay game => GamePlay.instance!;
     /// <summary>Plays the game's sounds.</summary>
     protected static SoundController sound => SoundController.Instance;
@@ -59,7 +60,10 @@ public abstract class HellSuppresserSkillBase : Component
     /// <summary>Seconds between the beat on which the attack starts and its first hit. The telegraph counts down to that hit.</summary>
     protected abstract float FirstHitDelay { get; }
 
-    /// <summary>Starts the preparation, with a telegraph. Must set <see cref="hasPrepared"/> to true, unless the skill can't be used now.</summary>
+    /// <summary>
+    /// Starts the preparation. An override must immediately show the telegraph and set <see cref="hasPrepared"/> to true. If the
+    /// skill can't be used now, the override must do neither.
+    /// </summary>
     public abstract void DoPrepare();
 
     /// <summary>Attacks if the skill is prepared. Overrides must call <see cref="complete"/> when the attack is over.</summary>
@@ -117,8 +121,8 @@ public abstract class HellSuppresserSkillBase : Component
     protected TrackEntry playGesture(string motion, bool loops = true) => king.Body.Play(motion, loops, (int)SkillType);
 
     /// <summary>
-    /// Shows or hides the telegraph on the parts that do this skill. seconds: time until the hit that it announces. Null: the
-    /// first hit of an attack that starts on the next beat.
+    /// Shows or hides the telegraph on the parts that do this skill. seconds: time until the hit. Leave it out for the first hit
+    /// of an attack.
     /// </summary>
     protected void showTelegraph(bool show, float? seconds = null)
     {
@@ -128,8 +132,8 @@ public abstract class HellSuppresserSkillBase : Component
     }
 
     /// <summary>
-    /// Returns a wait of this many seconds until the next hit of the attack, and shows a telegraph that counts down to it. After
-    /// an interruption there is no telegraph.
+    /// Returns a wait until the next hit of the attack, and shows a telegraph that counts down to the hit. seconds: time until
+    /// the hit. No telegraph is shown if the skill was interrupted, because one of its parts was defeated.
     /// </summary>
     protected Wait waitForHit(float seconds)
     {

@@ -11,8 +11,8 @@ public sealed class CommandTablet : JudgePart
     protected override JudgeBossBaseSkill? currentSkill => selected;
 
     /// <summary>
-    /// Selects a skill and its level, and returns whether it can be used now. If the tablet doesn't have this skill, the one
-    /// selected before stays, and the result is about that one.
+    /// Selects a skill and its level. Returns whether the selected skill can be used now. If the tablet doesn't have the skill,
+    /// the one that was selected before stays.
     /// </summary>
     public override bool TrySelectSkill(JudgeBossSkill.SkillAction action)
     {
@@ -20,7 +20,7 @@ public sealed class CommandTablet : JudgePart
         return CurrentSkillIsCanRelease();
     }
 
-    /// <summary>Selects a skill and its level. Does nothing if the tablet doesn't have this skill: the one selected before stays.</summary>
+    /// <summary>Selects a skill and its level. If the tablet doesn't have the skill, the one that was selected before stays.</summary>
     public void SetSkill(JudgeBossSkill.SkillAction action)
     {
         if (Array.Find(skills, skill => skill.SkillName == action.SkillType) is not { } named) return;

@@ -3,12 +3,15 @@ using Vorlane.JudgeBossSkill;
 namespace Vorlane;
 
 /// <summary>
-/// The book of the judge, a boss. One shield guards it while it is closed, another one while it is open and waits to attack.
-/// Breaking the second one interrupts the book.
+/// The book of the judge, a boss. One shield guards the closed book, another one the open book before it attacks. Breaking the
+/// second shield cancels the attack.
 /// </summary>
 public sealed class InkBook : JudgePart
 {
-    /// <summary>Guards the closed book. Hits on this shield only make the book flash.</summary>
+    /// <summary>
+    /// Guards the closed book. Hits on this shield make the book flash. When they have broken the shield, the book itself can be
+    /// hurt.
+    /// </summary>
     [field: Authored] public Shield BookShield { get; } = null!;
 
     /// <summary>Guards the open book until it attacks. Breaking this shield interrupts the book.</summary>
@@ -17,7 +20,7 @@ public sealed class InkBook : JudgePart
 
     List<Figure> pages = [];
 
-    /// <summary>Puts the book into play, and finds its pages, which are separate figures.</summary>
+    /// <summary>Puts the book into play, and finds the figures of its pages.</summary>
     public override void init()
     {
         base.init();
@@ -66,17 +69,20 @@ public sealed class InkBook : JudgePart
         else PrepareShield.turnOff();
     }
 
-    /// <summary>Always true: breaking the shield of the open book interrupts it.</summary>
-    protected override bool canBeInterrupted => true;
+    /// <summary>
+    /// Always true: the telegraph shows that the book can be interrupted. To do that, the player must break the shield of the
+    /// open book.
+    /// </summary>
+    protected override bool looksInterruptible => true;
 
-    /// <summary>Shows the telegraph and opens the book, which can't be hit from now on.</summary>
+    /// <summary>Shows the telegraph and opens the book, which can't be hit until it attacks or is interrupted.</summary>
     public override void DoPrepare()
     {
         base.DoPrepare();
         colliJudgeAbility!.canReceiveCollision = false;
     }
 
-    /// <summary>Lets the rims of the book's cover and pages flash, which are separate figures.</summary>
+    /// <summary>Lets the rims of the book's cover and of its pages flash.</summary>
     public override void FlashWhite()
     {
         foreach (var page in pages) page.FlashRim();

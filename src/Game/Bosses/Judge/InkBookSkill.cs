@@ -98,7 +98,7 @@ public sealed class InkBookSkill : JudgeBossBaseSkill
         OnBrokenEnd?.Invoke();
     }
 
-    /// <summary>Ends the skill and its beam at once, and turns on the shield of the closed book. The book stays open.</summary>
+    /// <summary>Ends the skill and its beam at once, and turns on the book's normal shield. Doesn't close the book.</summary>
     public override void Stop()
     {
         StopRoutines();

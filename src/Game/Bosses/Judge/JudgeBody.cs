@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Base class for both versions of the judge of the dead, a boss. His health bar is refilled after each hit, from the health that
-/// he has left in all.
+/// Base class for both versions of the judge of the dead, a boss who has more health than fits into his health bar. After each
+/// hit the bar is filled again, as long as he has enough health.
 /// </summary>
 public abstract class JudgeBody : BaseEnemy
 {
@@ -10,27 +10,27 @@ public abstract class JudgeBody : BaseEnemy
     [field: Authored] protected int RemainHp { get; set; } = 3000;
 
     /// <summary>Called when a single hit has emptied the judge's health bar, but he has more health left. The bar is refilled afterwards.</summary>
-    protected abstract void onBarEmptied();
+    protected abstract void onHealthBarEmptied();
 
-    /// <summary>Called when the judge has no health left.</summary>
+    /// <summary>Called when all health of the judge is used up, not only what his health bar shows. Decides what happens then.</summary>
     protected abstract void onOutOfHealth();
 
     /// <summary>
-    /// Takes the damage of a hit from all health that is left, and refills the bar. When nothing is left, calls
-    /// <see cref="onOutOfHealth"/>.
+    /// Takes the damage from <see cref="RemainHp"/>, all the health that the judge has left, and refills his health bar from the
+    /// rest. Calls <see cref="onOutOfHealth"/> if nothing is left.
     /// </summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         FlashWhite();
         if (RemainHp > 0 && (RemainHp -= realDamage) > 0)
         {
-            if (!isAlive) onBarEmptied();
+            if (!isAlive) onHealthBarEmptied();
             fillBar();
             activeCollision(true);
         }
         else onOutOfHealth();
     }
 
-    /// <summary>Refills the health bar from all health that is left.</summary>
+    /// <summary>Refills the health bar: shows <see cref="RemainHp"/>, or a full bar if he has more than that.</summary>
     protected void fillBar() => myHealth!.reInitHp(RemainHp, mainConfig.maxHealth);
 }

@@ -13,7 +13,7 @@ public sealed class SkillAction
     public int SkillLevel;
 }
 
-/// <summary>Skills of the judge's parts that start together.</summary>
+/// <summary>Skills that the judge's parts start together.</summary>
 public sealed class SkillActionGroup
 {
     /// <summary>The skills, each for a different part.</summary>

@@ -1,8 +1,8 @@
 namespace Vorlane.JudgeBossSkill;
 
 /// <summary>
-/// Base class for the skills of the pen, book and tablet that fight for the judge, a boss. The skill is a component beside its
-/// part, and reports the end of each phase.
+/// Base class for the skills of the pen, book and tablet that fight for the judge, a boss. A skill is a component on the same
+/// object as its part, and tells the part when each phase has ended.
 /// </summary>
 public abstract class JudgeBossBaseSkill : Component
 {
@@ -24,7 +24,7 @@ public abstract class JudgeBossBaseSkill : Component
     /// <summary>The judge for whom the part fights. He is the owner of the weapons that the skill fires.</summary>
     protected JudgeBossNew Boss => field ??= Object.GetInParents<JudgeBossNew>()!;
 
-    /// <summary>Gives access to the managers of the current level.</summary>
+    /// <summary>The running level, with all its managers.</summary>
     protected static GamePlay game => GamePlay.instance!;
 
     /// <summary>Plays a sound that belongs to no object.</summary>
@@ -48,7 +48,7 @@ public abstract class JudgeBossBaseSkill : Component
     /// <summary>Starts the attack. When it is over, the skill must call OnAttackEnd.</summary>
     public abstract void Attack();
 
-    /// <summary>Interrupts the skill and lets its part recover. After that the skill must call OnBrokenEnd.</summary>
+    /// <summary>Interrupts the skill and lets its part recover. When the part has recovered, the skill must call OnBrokenEnd.</summary>
     public abstract void Broken();
 
     /// <summary>Called when the part of this skill is defeated. Must end the skill at once.</summary>

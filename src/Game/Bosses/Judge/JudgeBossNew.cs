@@ -3,8 +3,8 @@ using Vorlane.JudgeBossSkill;
 namespace Vorlane;
 
 /// <summary>
-/// The judge of the dead, a boss. He stays behind his desk, while his pen, book and tablet fight for him: whenever all that are
-/// left of them are idle, he orders their next skills. He is defeated when the last one is gone.
+/// The judge of the dead, a boss. He stays behind his desk, while his pen, book and tablet fight for him. When they are idle, he
+/// orders their next skills. He is defeated when all three are.
 /// </summary>
 public sealed class JudgeBossNew : JudgeBody, IMessenger
 {
@@ -75,7 +75,7 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
         attackModeIndex = 0;
     }
 
-    /// <summary>Returns the next group of skills. After the last group, a random attack pattern follows.</summary>
+    /// <summary>Returns the next group of skills. After the last group of an attack pattern, returns the first group of a random new one.</summary>
     public SkillActionGroup GetSkillActionGroup()
     {
         if (attackModeIndex >= curAttackMode.SkillActionGroups.Length) UpdateRandomAttackMode();
@@ -83,8 +83,8 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
     }
 
     /// <summary>
-    /// Passes the beat on to the judge's parts, and orders their next skills when all are idle. He raises his hand with the
-    /// order, and lowers it when they attack.
+    /// Called on each beat, the moment at which all enemies act. Lets the judge's parts act, and orders their next skills when
+    /// all of them are idle.
     /// </summary>
     public override void onTurn()
     {
@@ -138,10 +138,13 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
         eventHelper.fireEvent(CommonEvent.ID.onNextTask);
     }
 
-    /// <summary>Shows that the hit has shaken the judge.</summary>
-    protected override void onBarEmptied() => graph.Raise(BossEvent.OnBroken);
+    /// <summary>Makes the judge stagger, because a single hit has emptied his health bar. The bar is refilled afterwards.</summary>
+    protected override void onHealthBarEmptied() => graph.Raise(BossEvent.OnBroken);
 
-    /// <summary>Lets the judge write his last sentence, because he has no health left himself. Any parts that are left fight on.</summary>
+    /// <summary>
+    /// Called when the judge has no health left himself. He stops reacting, and a last sentence of his appears in the air, only
+    /// for show. Any parts that are left fight on.
+    /// </summary>
     protected override void onOutOfHealth() => graph.Raise(BossEvent.OnDeath);
 
     // ---- what can be hit
@@ -177,7 +180,7 @@ public sealed class JudgeBossNew : JudgeBody, IMessenger
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_PanGuan_Appear);
     }
 
-    /// <summary>Shows that a hit has shaken the judge.</summary>
+    /// <summary>Plays the motion with which the judge staggers from a hit.</summary>
     public void DoBroken() => show("struck", "judge");
 
     /// <summary>Only plays the judge's last motion. He stays in the scene.</summary>

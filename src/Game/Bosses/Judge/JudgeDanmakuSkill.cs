@@ -52,7 +52,7 @@ public sealed class JudgeDanmakuSkill : TabletSkill
             if (i < bulletPrepareVFXs.Count) bulletPrepareVFXs[i].die();
         }
         bulletPrepareVFXs.Clear();
-        yield return Wait.Seconds(RestTime);
+        yield return Wait.Seconds(EndDelay);
         OnAttackEnd?.Invoke();
     }
 

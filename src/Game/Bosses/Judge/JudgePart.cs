@@ -73,8 +73,8 @@ public abstract class JudgePart : BaseEnemy
     }
 
     /// <summary>
-    /// Called when the judge orders this skill: selects it and sets its level. Returns whether the part can use it now, which is
-    /// always true for a part with a single skill.
+    /// Called when the judge orders a skill. Selects it, sets its level, and returns whether the part can use it now. Parts with
+    /// a single skill always return true.
     /// </summary>
     public virtual bool TrySelectSkill(JudgeBossSkill.SkillAction action)
     {
@@ -82,7 +82,7 @@ public abstract class JudgePart : BaseEnemy
         return true;
     }
 
-    /// <summary>Sets the level of the current skill, from 0. There must be one.</summary>
+    /// <summary>Sets the level of the current skill, from 0. Throws if no skill has been selected.</summary>
     public void SetSkillLevel(int level) => currentSkill!.SetLevel(level);
 
     /// <summary>Shows the hit, and starts the part's death if no health is left.</summary>
@@ -98,7 +98,7 @@ public abstract class JudgePart : BaseEnemy
     public virtual void DoIdle() { }
 
     /// <summary>Whether the telegraph shows that the part can be interrupted. Has no other effect.</summary>
-    protected virtual bool canBeInterrupted => false;
+    protected virtual bool looksInterruptible => false;
 
     /// <summary>
     /// Called by the state machine of this part. Shows the telegraph, and prepares the current skill. Overrides must call the
@@ -106,7 +106,7 @@ public abstract class JudgePart : BaseEnemy
     /// </summary>
     public virtual void DoPrepare()
     {
-        myHealth!.setStatus(StatusBar.BarStatus.attack, canBeInterrupted);
+        myHealth!.setStatus(StatusBar.BarStatus.attack, looksInterruptible);
         currentSkill!.Prepare();
     }
 
@@ -127,7 +127,10 @@ public abstract class JudgePart : BaseEnemy
         currentSkill!.Broken();
     }
 
-    /// <summary>Called by the state machine of this part. Plays the part's death, removes it after some seconds, and notifies the judge.</summary>
+    /// <summary>
+    /// Called by the state machine of this part. Plays the part's death for some seconds. Only then removes the part and notifies
+    /// the judge.
+    /// </summary>
     public void DoDie() => StartRoutine(CoDie());
 
     IEnumerator<Wait> CoDie()

@@ -15,8 +15,8 @@ public sealed class JudgePartGraph : AttackGraph
     protected override void Wake() => part = Get<JudgePart>()!;
 
     /// <summary>
-    /// Changes the state of the part and starts what belongs to the new one. A skill that isn't over 60 seconds after its
-    /// preparation began is interrupted.
+    /// Changes the state of the part and starts what belongs to the new one. Interrupts a skill that takes more than 60 seconds,
+    /// including its preparation.
     /// </summary>
     protected override void handle(BossEvent bossEvent)
     {
@@ -51,7 +51,7 @@ public sealed class JudgePartGraph : AttackGraph
 }
 
 /// <summary>
-/// State machine of the judge himself: a hit that empties his health bar shakes him. When he is defeated, he writes a last
+/// State machine of the judge himself: when a hit empties his health bar, he staggers. When he is defeated, he writes a last
 /// sentence, and doesn't react any more.
 /// </summary>
 public sealed class JudgeGraph : BossGraph
@@ -66,7 +66,7 @@ public sealed class JudgeGraph : BossGraph
     /// <summary>Finds the judge on the same object.</summary>
     protected override void Wake() => judge = Get<JudgeBossNew>()!;
 
-    /// <summary>Shows that a hit has shaken the judge, or plays his end. After his end, events are ignored.</summary>
+    /// <summary>Lets the judge stagger from a hit, or plays his end. After his end, events are ignored.</summary>
     protected override void handle(BossEvent bossEvent)
     {
         if (isOver) return;

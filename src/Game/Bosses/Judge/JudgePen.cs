@@ -12,7 +12,10 @@ public sealed class JudgePen : JudgePart
     /// <summary>The pen's only skill: writing words.</summary>
     protected override JudgeBossBaseSkill currentSkill => _JudgeBossSkill;
 
-    /// <summary>Allows strokes to target the pen again. Swords still can't hit it.</summary>
+    /// <summary>
+    /// Called when the pen has written its words. Strokes can target the pen again from now on, but swords can't hit it until its
+    /// attack is over.
+    /// </summary>
     public void SetCanAim() => canBeAimingAt = true;
 
     /// <summary>Returns the centre of the pen, or a point three units below while it can't be hit.</summary>

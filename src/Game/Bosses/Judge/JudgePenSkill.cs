@@ -3,15 +3,15 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 namespace Vorlane.JudgeBossSkill;
 
 /// <summary>
-/// Skill of the judge's pen: it writes words into the air, one after the other, at free positions. Destroying a word interrupts
-/// the skill; otherwise a seal comes down on the hero.
+/// Skill of the judge's pen: it writes words into the air, then a seal with these words comes down on the hero. Destroying one of
+/// the words interrupts the skill.
 /// </summary>
 public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
 {
     /// <summary>Settings for one level of the skill.</summary>
     public sealed class JudgePenSkillData
     {
-        /// <summary>Interval: additional seconds between two words. WordDuration: seconds for which each word can be hit.</summary>
+        /// <summary>Interval: additional pause between two words, in seconds. WordDuration: seconds for which each word can be hit.</summary>
         public float Interval, WordDuration = 4;
 
         /// <summary>Number of words in the sentence.</summary>
@@ -83,7 +83,10 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
         currentStampActor = _StampActors[currentSkillData.WordNum == 3 ? 0 : 1];
     }
 
-    /// <summary>Starts the preparation: shows an effect and finds the positions for the words. Reports the end at once.</summary>
+    /// <summary>
+    /// Starts the preparation: shows an effect and finds the positions for the words. Calls OnPrepareEnd at once, because that
+    /// takes no time.
+    /// </summary>
     public override void Prepare()
     {
         play(SoundEvents.Play_PanGuan_Skill02_XuLi);
@@ -162,7 +165,7 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
         word.OnDeath = OnWordDeath;
     }
 
-    /// <summary>Returns the seconds that the pen needs to write a word. The longer the beat, the longer it takes.</summary>
+    /// <summary>Returns the seconds that the pen needs to write a word. The longer the time between two beats, the longer this takes.</summary>
     public float GetWriteDuration() => _WriteDuration * UserDataManager.Instance.OnTurnDurationScale();
 
     /// <summary>Returns a random position that no word of this attack has used yet, and marks it as used. Null if there is none.</summary>
@@ -180,7 +183,7 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
     /// <summary>Returns the effect that shows a word on the seal. i: index of the word in the current sentence, from 0.</summary>
     public VFXActor GetMarkWord(int i) => _WordStamps[entryOf(i)];
 
-    /// <summary>Returns the world position of a word on the seal. i: index of the word in the current sentence, from 0.</summary>
+    /// <summary>Returns where a word stands on the seal, as a world position. i: index of the word in the current sentence, from 0.</summary>
     public Vector2 GetWordStampPosition(int i) => currentStampActor!.GetWordPosition(i);
 
     // The index for word number i: with three words, the third one is skipped.
@@ -204,7 +207,7 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
 
     void OnWordDeath(BaseWeapon word) => pen.Raise(BossEvent.OnBroken);
 
-    /// <summary>Draws the positions where words may appear, for all levels, in the developers' view of colliders.</summary>
+    /// <summary>Draws debug shapes: the positions where words may appear, for all levels.</summary>
     public void DrawGizmos()
     {
         foreach (var data in _JudgePenSkillDatas)
@@ -212,7 +215,10 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
                 if (point.Active) ZGizmos.DrawSphere(point.Position2D, 1, yellow);
     }
 
-    /// <summary>Interrupts the skill: destroys the words and the seal, and lets the pen fly back to its position. Then calls OnBrokenEnd.</summary>
+    /// <summary>
+    /// Interrupts the skill: destroys the words and the seal, and lets the pen fly back to its position. Calls OnBrokenEnd when
+    /// the pen has arrived there.
+    /// </summary>
     public override void Broken()
     {
         prepareCo?.Stop();
@@ -224,7 +230,10 @@ public sealed class JudgePenSkill : JudgeBossBaseSkill, IGizmos
         returnMove = Object.MoveTo(oriPos, _AnimDuration).OnComplete(() => OnBrokenEnd?.Invoke());
     }
 
-    /// <summary>Does the same as <see cref="Broken"/>, and also ends the effect of the preparation.</summary>
+    /// <summary>
+    /// Ends the skill: destroys the words and the seal, and lets the pen fly back to its position. Calls OnBrokenEnd when the pen
+    /// has arrived there, as after an interruption.
+    /// </summary>
     public override void Stop()
     {
         if (_PenReadyEffect.hasInit) _PenReadyEffect.stop();

@@ -56,7 +56,7 @@ public sealed class JudgeSummonSkill : TabletSkill
             spark?.Object.MoveTo(position, speed: _FlyEffectSpeed).Ease(Ease.Linear).OnComplete(spark.die);
             yield return Wait.Seconds(Vector2.Distance(position, from) / _FlyEffectSpeed);
             summonComponent.SummonEnemy(slot, position);
-            yield return Wait.Seconds(RestTime);
+            yield return Wait.Seconds(EndDelay);
         }
         else
         {

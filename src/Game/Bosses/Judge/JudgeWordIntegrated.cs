@@ -28,14 +28,17 @@ public sealed class JudgeWordIntegrated : Component
         foreach (var word in _WordRenderers) word.Values.Set(Gone, 1);
     }
 
-    /// <summary>Shows the effect of the sentence. Its words are still hidden.</summary>
+    /// <summary>Shows the effect that surrounds the sentence. The words stay hidden until <see cref="DissolveWord"/> shows them.</summary>
     public void PlayEffect()
     {
         Object.Active = true;
         _WordIntegratedEffect.playOnce(0, null, false);
     }
 
-    /// <summary>Lets the word with this index appear slowly. If another word is still appearing, that word stays half visible.</summary>
+    /// <summary>
+    /// Despite its name, lets the word with this index appear gradually. Wait DissolveDuration seconds before the next call, or
+    /// this word stays half visible.
+    /// </summary>
     public void DissolveWord(int index)
     {
         dissolveCo?.Stop();

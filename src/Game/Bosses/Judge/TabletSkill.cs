@@ -10,8 +10,8 @@ public abstract class TabletSkill : JudgeBossBaseSkill
 {
     const float PrepareTime = 1, FallTime = .24f, FlashTime = 1;
 
-    /// <summary>Seconds between the moment when the called enemy or the last fireball appears and the end of the attack.</summary>
-    protected const float RestTime = .56f;
+    /// <summary>Seconds from the appearance of the enemy, or of the last fireball, until the attack is over.</summary>
+    protected const float EndDelay = .56f;
 
     [Authored] readonly VFXActor _ReadyEffect = null!, _AttackEffect = null!;
 
@@ -36,7 +36,7 @@ public abstract class TabletSkill : JudgeBossBaseSkill
             if (effect.hasInit) effect.unInit(); // both skills of the tablet share these effects
     }
 
-    /// <summary>Starts the preparation, which takes a second. If <see cref="tryShowPreparation"/> returns false, its end is never reported.</summary>
+    /// <summary>Starts the preparation, which takes a second, then calls OnPrepareEnd.</summary>
     public override void Prepare() => StartRoutine(CoPrepare());
 
     IEnumerator<Wait> CoPrepare()
@@ -49,7 +49,7 @@ public abstract class TabletSkill : JudgeBossBaseSkill
         OnPrepareEnd?.Invoke();
     }
 
-    /// <summary>Called during the preparation, to show what this skill adds to it. Returns false if the skill can't be used at all.</summary>
+    /// <summary>Called at the start of the preparation. An override can show effects, and return false if the skill can't be used now.</summary>
     protected virtual bool tryShowPreparation() => true;
 
     /// <summary>Starts the attack: the tablet comes down, then <see cref="CoExecute"/> runs.</summary>

@@ -24,7 +24,10 @@ public sealed class WordStampActor : BaseWeapon
         _AttackEffect.init();
     }
 
-    /// <summary>Moves the seal to targetPos, where it hurts whoever touches it for two seconds. The other arguments are ignored.</summary>
+    /// <summary>
+    /// Lets the seal fly to targetPos, which takes less than a second. There it hurts whoever touches it, for two seconds. The
+    /// other arguments are ignored.
+    /// </summary>
     public override void Fire(Vector2 startPos, Vector2 targetPos, bool shootScaleEffect)
     {
         _AttackEffect.playOnce(AttackTime, null, false);

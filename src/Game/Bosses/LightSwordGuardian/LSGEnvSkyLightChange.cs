@@ -26,10 +26,7 @@ public sealed class LSGEnvSkyLightChange : Component
     /// <summary>Ends the subscriptions.</summary>
     protected override void OnDestroyed() => evt.removeAllListener();
 
-    /// <summary>
-    /// Hides the sprites that darken the arena until the first arm is lost. Behind a loading screen they are drawn, so that their
-    /// shader is ready later.
-    /// </summary>
+    /// <summary>Shows the sprites that darken the arena while it is dark, and hides them otherwise.</summary>
     protected override void Update()
     {
         if (_SkyRenderer is not null) _SkyRenderer.IsHidden = _Renderer.IsHidden = night == 0 && !App.Current.Graphics.IsLoadingScreenUp();

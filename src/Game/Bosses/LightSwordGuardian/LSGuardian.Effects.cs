@@ -2,8 +2,7 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-// This part of the bronze giant, a boss: its effects, how its robe ripples when swords pass through it, how it dodges ghost swords, and the steps of
-// the level's script that it carries out.
+// The bronze giant, a boss. This part of the class contains its effects, the ripples of its robe, how it dodges ghost swords, and its script steps.
 public sealed partial class LSGuardian
 {
     const float RippleTime = .3f, RippleSpeed = 12, ReadyTime = 1.5f, TrailTime = 1.5f;

@@ -4,7 +4,8 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 
 namespace Vorlane;
 
-// The states of the bronze giant, a boss: it prepares on one beat and attacks on the next. Once it has lost an arm, it prepares without waiting.
+// States of the bronze giant, a boss: it prepares on one beat and attacks on the next. Once it has lost an arm, it prepares the next attack as soon
+// as one is over, without waiting for a beat.
 public sealed partial class LSGuardian
 {
     /// <summary>Which arms attack. The names of the motions end like this.</summary>
@@ -34,7 +35,7 @@ public sealed partial class LSGuardian
             if (owner.stage != Stage.one) onTurn(owner);
         }
 
-        /// <summary>Starts to prepare the selected attack, if there is one.</summary>
+        /// <summary>Starts to prepare the selected attack. If neither arm attacks in it, the giant stays idle until it loses an arm.</summary>
         protected override void onTurn(LSGuardian owner)
         {
             if (!curAtkAct.isNothing) owner.fsm!.changeState(new PrepareState(curAtkAct));
@@ -71,7 +72,7 @@ public sealed partial class LSGuardian
             r_VfxcallBackTimer.active();
         }
 
-        /// <summary>Advances the delayed calls, also those of the right arm.</summary>
+        /// <summary>Called in each frame. Advances the timers for the effects of both arms.</summary>
         public override void update(LSGuardian owner)
         {
             base.update(owner);
@@ -82,7 +83,7 @@ public sealed partial class LSGuardian
         protected override void onTurn(LSGuardian owner) => owner.fsm!.changeState(new AttackState(node));
     }
 
-    /// <summary>The giant attacks, then flies to another position or is idle after a rest.</summary>
+    /// <summary>The giant attacks. Then it flies to its next position, or rests and is idle.</summary>
     sealed class AttackState(AttackNode node) : State
     {
         const float RestTime = 4, RestBeforeFlight = 1.5f;
@@ -104,7 +105,7 @@ public sealed partial class LSGuardian
     /// <summary>The giant flies to its next position.</summary>
     sealed class MoveState : State
     {
-        /// <summary>Starts the flight, and is idle when it ends.</summary>
+        /// <summary>Starts the flight. The giant is idle when it arrives.</summary>
         public override void enter(LSGuardian owner, object? param)
         {
             base.enter(owner, param);
@@ -154,7 +155,10 @@ public sealed partial class LSGuardian
     /// <summary>Receives every event, whatever the giant does.</summary>
     sealed class GlobalState : BaseState<LSGuardian, LocalEvent>
     {
-        /// <summary>Reacts to the loss of the first arm, and to the loss of the second, which defeats the giant. Always returns null.</summary>
+        /// <summary>
+        /// Reacts to the loss of an arm. If the other arm is left, the giant fights on with that. If both are lost, the giant is
+        /// defeated. Always returns null.
+        /// </summary>
         public override object? onMessage(LSGuardian owner, LocalEvent innerMsg)
         {
             if (innerMsg.eventID == EventID.onChangeStage) owner.fsm!.changeState(new ChangeStageState((bool)innerMsg.eventData!));

@@ -4,17 +4,18 @@ namespace Vorlane;
 
 /// <summary>
 /// A floating giant of bronze, a boss. Its left arm sends volleys of swords; its right arm takes swords away from the player.
-/// Only the arms can be hurt. When a single arm remains, only ghost swords hurt it; the giant's own attacks bring them.
+/// Only the arms can be hurt. Once one arm is lost, only ghost swords can hurt the other. The giant itself shoots ghost swords,
+/// and the player can catch them.
 /// </summary>
 public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSGuardian.LocalEvent>, IMessenger
 {
     /// <summary>
-    /// Which arms the giant still has: both (one), only the left one, which shoots, or only the right one, which opens gravity
-    /// fields.
+    /// Stage of the fight. one: first stage, with both arms. shootTwo: second stage, with only the left arm, which shoots swords.
+    /// graviTwo: second stage, with only the right arm, which opens gravity fields.
     /// </summary>
     public enum Stage { one, shootTwo, graviTwo }
 
-    /// <summary>Whether an arm attacks.</summary>
+    /// <summary>What an arm does in one attack: it uses its skill (attack), or does nothing (none).</summary>
     public enum SkillType { none, attack }
 
     /// <summary>Kinds of events: the beat; the loss of the first arm; the loss of the second.</summary>
@@ -54,7 +55,7 @@ public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSG
     /// <summary>Always LSGBoss.</summary>
     public override EnemyType getType() => EnemyType.LSGBoss;
 
-    /// <summary>Puts the giant with its skills into play. The player's first fight against it starts with its first attack pattern.</summary>
+    /// <summary>Puts the giant with its skills into play. The first fight against it in a playthrough starts with its first attack pattern.</summary>
     public override void init()
     {
         base.init();
@@ -79,8 +80,8 @@ public sealed partial class LSGuardian : Guardian<LSGuardian, LSGuardianArm, LSG
     }
 
     /// <summary>
-    /// Called by an arm that is defeated. The first time, the other arm fights on, and only ghost swords can hurt it; the second
-    /// time, the giant is defeated.
+    /// Called by an arm that is defeated. If the other arm is left, it fights on, and only virtual swords, which are ghosts, can
+    /// hurt it. If both arms are lost, the giant is defeated.
     /// </summary>
     public void onArmDie(LSGuardianArm arm)
     {

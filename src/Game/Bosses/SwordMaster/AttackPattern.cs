@@ -1,8 +1,9 @@
 namespace Vorlane.SwordMaster;
 
 /// <summary>
-/// Skills of the sword master, a boss: a volley (lightSword, heavySword), a wave, and an ultima, the greatest skill; each with
-/// light and with heavy swords.
+/// Skills of the sword master, a boss. lightSword, heavySword: he shoots such swords. lightSwordWave: a flying sword releases
+/// copies of itself. heavySwordWave: blades shoot up from the ground. lightSwordUltima: strikes cut across the screen.
+/// heavySwordUltima: a giant sword sweeps across the arena.
 /// </summary>
 public enum SkillName { none, lightSword, lightSwordWave, lightSwordUltima, heavySword, heavySwordWave, heavySwordUltima }
 
@@ -16,7 +17,7 @@ public sealed class AttackPattern : DataAsset
 /// <summary>One attack of the sword master, with one or more skills. He prepares all of them, then uses them one after the other.</summary>
 public sealed class AttackNode
 {
-    /// <summary>The skills, in their order.</summary>
+    /// <summary>The skills of the attack, in their order. Each one starts when the one before is over.</summary>
     public SkillNode[] skills = [];
 }
 

@@ -13,15 +13,15 @@ public sealed class BossHeavySwordUltima : BossSkill
         public SceneObject spawnTransform = null!;
 
         /// <summary>
-        /// stayDuration: seconds from the appearance of the sword until the master ends his gesture. The sword reaches its full
-        /// spin in half of them. moveDuration: seconds for the whole path. Both are for normal difficulty.
+        /// stayDuration: seconds for which the master holds his gesture, while the sword spins up. moveDuration: seconds in which
+        /// the sword sweeps along its path. Both are for normal difficulty.
         /// </summary>
         public float stayDuration = 3, moveDuration = 3;
 
-        /// <summary>Returns <see cref="stayDuration"/> at the current difficulty, in seconds.</summary>
+        /// <summary>Returns the seconds for which the master holds his gesture, at the current difficulty.</summary>
         public float GetStayDuration() => stayDuration / UserDataManager.Instance.GetEnemyShootWeaponScale();
 
-        /// <summary>Returns <see cref="moveDuration"/> at the current difficulty, in seconds.</summary>
+        /// <summary>Returns the seconds in which the sword sweeps along its path, at the current difficulty.</summary>
         public float GetMoveDuration() => moveDuration / UserDataManager.Instance.GetEnemyShootWeaponScale();
 
         /// <summary>
@@ -40,8 +40,8 @@ public sealed class BossHeavySwordUltima : BossSkill
         public int health, swordDamage;
 
         /// <summary>
-        /// reboundDistance: how far a heavy hit throws the sword back at most, in world units. reboundDuration: twice the seconds
-        /// after which the sword is at full spin again.
+        /// reboundDistance: how far a heavy hit throws the sword back at most, in world units. reboundDuration: after half of
+        /// these seconds, the sword spins at full speed again.
         /// </summary>
         public float reboundDistance = 5, reboundDuration = 1;
     }
@@ -55,7 +55,7 @@ public sealed class BossHeavySwordUltima : BossSkill
     protected override int levelCount => allLevelConfigs.Length;
     protected override string displayName => "重剑大招";
 
-    /// <summary>Returns the seconds from the appearance of the sword until the master ends his gesture. The sword moves on by itself.</summary>
+    /// <summary>Returns the seconds for which the master holds his gesture. The sword goes on after that.</summary>
     public override float getAttackTime() => allLevelConfigs[level].GetStayDuration();
 
     /// <summary>Stops the skill. A sword that has appeared already finishes its path.</summary>

@@ -24,7 +24,7 @@ public sealed class BossHeavySwordUltimaItem : SkillBlade, IDamageHandler
     /// <summary>Direction from the sword to the hero, of length 1. Not the velocity.</summary>
     public override Vector2 moveDir => Vector2.Normalize(game.hero!.getAimPos().AsVector2() - Object.Position2D);
 
-    /// <summary>Returns the sword itself as the only part that swords can be sent at.</summary>
+    /// <summary>Returns only the sword itself: the player can aim his swords at it.</summary>
     public override HashSet<BaseActor> getWeaknessPoint() => weaknessActors ??= [this];
 
     /// <summary>Puts the sword into play and starts its attack with these settings.</summary>
@@ -114,8 +114,8 @@ public sealed class BossHeavySwordUltimaItem : SkillBlade, IDamageHandler
     // ---- hits
 
     /// <summary>
-    /// Subtracts a hit from the sword's health and returns the damage. Without health, the sword breaks. Hits of its own team
-    /// return 0.
+    /// Subtracts the damage of a hit from the sword's health, and returns that damage. When no health is left, the sword breaks.
+    /// Hits by the sword's own team do nothing and return 0.
     /// </summary>
     public int filterDamage(DamageInfo info)
     {
@@ -125,7 +125,10 @@ public sealed class BossHeavySwordUltimaItem : SkillBlade, IDamageHandler
         return info.ScaledDamage;
     }
 
-    /// <summary>Takes the damage of a sword of the player's side. While this sword sweeps, heavy swords also throw it back.</summary>
+    /// <summary>
+    /// Called when another sword (other) touches this giant sword (me). Swords of the player's side damage the giant sword. Heavy
+    /// ones also throw it back while it sweeps.
+    /// </summary>
     public override void performSwordCollision(SwordToSwordCollision other, SwordToSwordCollision me)
     {
         if (other.team == curTeam || other.team == Team.neutral) return;
@@ -134,7 +137,7 @@ public sealed class BossHeavySwordUltimaItem : SkillBlade, IDamageHandler
         if (other.type is SwordType.heavySword or SwordType.heavyUltimaSword) throwBack(other.Object.Position2D - Object.Position2D);
     }
 
-    /// <summary>While the sword sweeps, the hero's shield hurts it and throws it back. An effect shows that the hero was hit.</summary>
+    /// <summary>Called when something touches the giant sword. While the sword sweeps, the hero's shield damages it and throws it back.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         base.onGameCollisionEnter(other);

@@ -38,8 +38,8 @@ public sealed class BossHeavySwordWave : BossSkill
     public override float getAttackTime() => allLevelConfigs[level].gatherDuration + allLevelConfigs[level].attackDuration;
 
     /// <summary>
-    /// Index of the settings that the skill uses, from 0. Setting it also passes the new settings on to the blades. Set before
-    /// each use.
+    /// Level of the skill, from 0: index of the settings that the skill uses. Set it before each use, because this also passes
+    /// the new settings on to the blades.
     /// </summary>
     public override int level
     {

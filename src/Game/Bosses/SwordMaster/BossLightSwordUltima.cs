@@ -1,27 +1,24 @@
 namespace Vorlane.SwordMaster;
 
 /// <summary>
-/// Skill of the sword master, a boss: strikes across the whole screen that touch a ring round a fixed position. The ring narrows,
-/// and the strikes follow each other faster and faster.
+/// Skill of the sword master, a boss: strikes cut across the whole screen, each along the edge of an invisible ring. The ring
+/// shrinks, and the strikes follow each other faster and faster.
 /// </summary>
 public sealed class BossLightSwordUltima : BossSkill, IGizmos
 {
     const float MinInterval = .1f;
 
-    /// <summary>Settings for one level of the skill.</summary>
+    /// <summary>Settings for one level of the skill, in which strikes cut across the screen along the edge of an invisible, shrinking ring.</summary>
     public sealed class SkillLevelConfig
     {
-        /// <summary>
-        /// initRadius: radius of the ring at the start, in world units. shrinkTime: seconds until it is closed, at the normal
-        /// length of a beat.
-        /// </summary>
+        /// <summary>initRadius: radius of the ring at the start, in world units. shrinkTime: seconds in which the ring shrinks to nothing.</summary>
         public float initRadius = 12, shrinkTime = 5;
 
-        /// <summary>Maps the fraction of the time that has passed to the fraction of the initial radius that is left.</summary>
+        /// <summary>How the ring shrinks. X: fraction of the time that has passed. Y: fraction of the initial radius that is left.</summary>
         public Curve shrinkCurve = null!;
 
         /// <summary>
-        /// swordAppearInterval: seconds between the first two strikes; the interval shrinks as the ring closes. warningDuration:
+        /// swordAppearInterval: seconds between two strikes at first; this interval shrinks with the ring. warningDuration:
         /// seconds for which each strike is telegraphed. swordDuration: seconds for which it hurts.
         /// </summary>
         public float swordAppearInterval = .6f, warningDuration = 1, swordDuration = .2f;
@@ -42,7 +39,7 @@ public sealed class BossLightSwordUltima : BossSkill, IGizmos
     readonly List<BossLightSwordUltimaItem> activeSwords = [];
     float preRandomAngle;
 
-    /// <summary>Current radius of the ring that all strikes touch, in world units.</summary>
+    /// <summary>Current radius of the ring along whose edge the strikes cut, in world units.</summary>
     public float curRadius { get; private set; }
 
     /// <summary>Always lightSwordUltima.</summary>
@@ -50,7 +47,7 @@ public sealed class BossLightSwordUltima : BossSkill, IGizmos
     protected override int levelCount => allLevelConfigs.Length;
     protected override string displayName => "轻剑大招";
 
-    /// <summary>Returns the seconds until the ring is closed. The longer the beat, the longer it takes.</summary>
+    /// <summary>Returns the seconds in which the ring shrinks to nothing. The longer the time between two beats, the longer this takes.</summary>
     public override float getAttackTime() => allLevelConfigs[level].shrinkTime * UserDataManager.Instance.OnTurnDurationScale();
 
     /// <summary>Logs the call, and starts the preparation as for any skill.</summary>
@@ -68,7 +65,7 @@ public sealed class BossLightSwordUltima : BossSkill, IGizmos
         while (activeSwords.Count > 0) activeSwords[0].DoDie();
     }
 
-    /// <summary>Routine that narrows the ring, lets strikes follow each other, and completes the attack.</summary>
+    /// <summary>Routine that shrinks the ring, creates one strike after the other at its edge, and completes the attack.</summary>
     protected override IEnumerator<Wait> CoAttack()
     {
         var config = allLevelConfigs[level];
@@ -109,8 +106,8 @@ public sealed class BossLightSwordUltima : BossSkill, IGizmos
     }
 
     /// <summary>
-    /// While the master attacks, draws the range of the strikes between two arrows, and the smallest ring as a disc, in the
-    /// developers' view of colliders.
+    /// Draws debug shapes while the master attacks. A disc shows the smallest size of the ring. Two arrows from its centre show
+    /// between which angles the strikes touch the ring.
     /// </summary>
     public void DrawGizmos()
     {
@@ -129,7 +126,7 @@ public sealed class BossLightSwordUltima : BossSkill, IGizmos
     }
 }
 
-/// <summary>One strike along a line, after a telegraph, by the sword master, a boss.</summary>
+/// <summary>A strike of the sword master, a boss, that cuts along a line. A telegraph shows the line before.</summary>
 public sealed class BossLightSwordUltimaItem : SkillBlade
 {
     const float FadeTime = .4f;

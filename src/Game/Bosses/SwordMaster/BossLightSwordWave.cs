@@ -6,16 +6,16 @@ namespace Vorlane.SwordMaster;
 /// </summary>
 public sealed class BossLightSwordWave : BossSkill
 {
-    /// <summary>Settings for one level of the skill.</summary>
+    /// <summary>Settings for one level of the skill, in which a flying sword, the mother sword, releases copies of itself.</summary>
     public sealed class SkillLevelConfig
     {
-        /// <summary>The kind of the mother sword and its copies.</summary>
+        /// <summary>Type of the mother sword and of its copies.</summary>
         public SwordType swordType;
 
-        /// <summary>Marks the position to which the mother sword flies first.</summary>
+        /// <summary>Marks the position to which the mother sword flies first, before it releases copies.</summary>
         public SceneObject targetTrans = null!;
 
-        /// <summary>Marks of the path along which the mother sword then drifts, while it releases copies.</summary>
+        /// <summary>Marks of the path along which the mother sword drifts while it releases copies. Before that, it flies to targetTrans.</summary>
         public SceneObject[] moveTrans = [];
 
         /// <summary>
@@ -27,7 +27,10 @@ public sealed class BossLightSwordWave : BossSkill
         /// <summary>Damage of the mother sword and of each copy.</summary>
         public int swordDamage;
 
-        /// <summary>Maximum force and maximum speed of the shot swords, at normal difficulty. The speed is in world units per second.</summary>
+        /// <summary>
+        /// shootSpeed: the maximum speed of the shot swords, in world units per second. shootPower: the force that accelerates
+        /// them; with more force they reach that speed sooner. Both are for normal difficulty.
+        /// </summary>
         public float shootPower, shootSpeed;
     }
 
@@ -41,20 +44,20 @@ public sealed class BossLightSwordWave : BossSkill
     protected override int levelCount => allLevelConfigs.Length;
     protected override string displayName => "轻剑波";
 
-    /// <summary>Returns the seconds from the mother sword's first flight to the end of its drift.</summary>
+    /// <summary>Returns the seconds until the mother sword has flown along its whole path.</summary>
     public override float getAttackTime()
     {
         var config = allLevelConfigs[level];
         return config.moveTime + config.rotateTime + config.driftTime;
     }
 
-    /// <summary>Gets the skill ready. From now on it gives up its mother sword if others catch or destroy it.</summary>
+    /// <summary>Gets the skill ready, and subscribes to the events that tell when its mother sword is lost.</summary>
     public override void init() => motherSword.Subscribe();
 
-    /// <summary>Called when the master is taken out of play. The skill no longer notices when others catch or destroy its mother sword.</summary>
+    /// <summary>Called when the master is taken out of play. Ends the subscriptions that <see cref="init"/> has begun.</summary>
     public override void uninit() => motherSword.Unsubscribe();
 
-    /// <summary>Stops the skill, in any phase, and lets go of the mother sword.</summary>
+    /// <summary>Stops the skill, in any phase. If the mother sword hasn't been shot yet, it falls.</summary>
     public override void reset()
     {
         attackRoutine?.Stop();

@@ -21,15 +21,15 @@ public abstract class BossSkill : Component
     int accumDamage;
 
     /// <summary>
-    /// onSkillPrepareComplete is raised when the preparation begins, in spite of its name; onSkillAttackComplete when the attack
-    /// is over, unless it was interrupted.
+    /// onSkillPrepareComplete: despite its name, raised when the preparation begins. onSkillAttackComplete: raised when the
+    /// attack is over, but not if it was interrupted.
     /// </summary>
     public event Action<BossSkill>? onSkillPrepareComplete, onSkillAttackComplete;
 
     /// <summary>The routine of the current or last attack. Null before the first one.</summary>
     protected Routine? attackRoutine;
 
-    /// <summary>Gives access to the managers of the current level.</summary>
+    /// <summary>The running level, with all its managers.</summary>
     protected static GamePlay game => GamePlay.instance!;
 
     /// <summary>The point on the hero's body at which shots are aimed. Throws if there is no hero.</summary>
@@ -47,7 +47,7 @@ public abstract class BossSkill : Component
     /// <summary>True if enough damage in the first seconds of the skill interrupts it.</summary>
     public bool IsCanBreak => isCanBreak;
 
-    /// <summary>Index of the settings that the skill uses, from 0. Set before each use.</summary>
+    /// <summary>Level of the skill, from 0: index of the settings that the skill uses. Set it before each use.</summary>
     public virtual int level { get; set; }
 
     /// <summary>Number of levels for which the skill has settings.</summary>
@@ -62,7 +62,10 @@ public abstract class BossSkill : Component
     /// <summary>Called when the master is taken out of play. Does nothing unless overridden.</summary>
     public virtual void uninit() { }
 
-    /// <summary>Returns the seconds from the start of this skill's preparation until the next skill of the same attack is prepared.</summary>
+    /// <summary>
+    /// Returns the seconds from the start of this skill's preparation until the next skill of the same attack is prepared. The
+    /// attacks begin later, when all skills are prepared.
+    /// </summary>
     public float getPrepareTime() => prepareDuration;
 
     /// <summary>Returns the approximate duration of the attack in seconds.</summary>
@@ -81,8 +84,8 @@ public abstract class BossSkill : Component
     }
 
     /// <summary>
-    /// Starts the attack, unless one is running. If the hero isn't in play or <see cref="level"/> has no settings, resets the
-    /// skill instead, and <see cref="isAttacking"/> stays false.
+    /// Starts the attack, unless one is already running. If the hero isn't in play, or the skill has no settings for its level,
+    /// no attack starts. To find out whether it has started, check <see cref="isAttacking"/>.
     /// </summary>
     public void attack()
     {
@@ -115,8 +118,8 @@ public abstract class BossSkill : Component
     protected abstract IEnumerator<Wait> CoAttack();
 
     /// <summary>
-    /// Makes the master the holder of a new sword, and sets its damage. speed and power: maximum speed in world units per second
-    /// and maximum force of its shot, at normal difficulty. Returns the same sword; null stays null.
+    /// Gives this sword to the master and prepares it for a shot. speed: maximum speed in world units per second. power: maximum
+    /// force. Returns the same sword, or null if sword is null.
     /// </summary>
     protected Sword? takeControl(Sword? sword, int damage, float speed, float power)
     {
@@ -144,8 +147,8 @@ public abstract class BossSkill : Component
     }
 
     /// <summary>
-    /// Ends the preparation and sets <see cref="isAttacking"/> to false, without an event. Doesn't stop the routine of the
-    /// attack: overrides that want this must stop <see cref="attackRoutine"/>.
+    /// Ends the preparation, and sets <see cref="isAttacking"/> to false without raising an event. Doesn't stop the routine of a
+    /// running attack: overrides can stop <see cref="attackRoutine"/>.
     /// </summary>
     public virtual void reset()
     {
@@ -180,8 +183,8 @@ public abstract class BossSkill : Component
     }
 
     /// <summary>
-    /// Called when the master is hit while he prepares this skill or attacks with it. If <see cref="IsCanBreak"/> is true, enough
-    /// damage in the first seconds interrupts the skill.
+    /// Called when the master is hit while he uses this skill. If IsCanBreak is true, _BreakDamage points of damage in the first
+    /// _BreakTime seconds interrupt the skill.
     /// </summary>
     public void onHurt(int damage)
     {
@@ -191,7 +194,10 @@ public abstract class BossSkill : Component
         if (accumDamage >= _BreakDamage) Owner.OnSkillBroken();
     }
 
-    /// <summary>Routine that stops the skill and lets the master stagger for a moment.</summary>
+    /// <summary>
+    /// Routine that resets the skill and lets the master stagger for a moment. An attack with lightSword or heavySword that has
+    /// begun still goes on.
+    /// </summary>
     public IEnumerator<Wait> doBroken()
     {
         reset();

@@ -2,11 +2,12 @@ namespace Vorlane.SwordMaster;
 
 /// <summary>
 /// Base class of two skills of the sword master, a boss: a mother sword flies up and splits into copies that spread out. All are
-/// shot at where the hero was when the skill began, the mother sword last.
+/// shot at where the hero was when the skill began, the mother sword last. <see cref="BossSkill.reset"/> doesn't stop an attack
+/// that has begun.
 /// </summary>
 public abstract class BossSwordStream : BossSkill
 {
-    /// <summary>Settings for one level of the skill.</summary>
+    /// <summary>Settings for one level of the skill, in which a flying sword, the mother sword, splits into copies.</summary>
     public sealed class SkillLevelConfig
     {
         /// <summary>Marks the position to which the mother sword flies first.</summary>
@@ -18,19 +19,16 @@ public abstract class BossSwordStream : BossSkill
         /// </summary>
         public float moveTime = .8f, rotateTime = .3f, splitTime = .5f, shootInterval = .25f;
 
-        /// <summary>How far copies spread at most, horizontally and vertically, in world units.</summary>
+        /// <summary>How far the copies of the mother sword move away from it at most, horizontally and vertically, in world units.</summary>
         public float radius = 3;
 
-        /// <summary>
-        /// How each sword flies when it is shot. The first item is for the mother sword; each further one creates a copy and is
-        /// for that.
-        /// </summary>
+        /// <summary>How each sword is shot. The first item is for the mother sword. Each further item creates a copy, and is for that copy.</summary>
         public ShootConfigItem[] items = [];
 
         /// <summary>Damage of the mother sword and of each copy.</summary>
         public int swordDamage;
 
-        /// <summary>Maximum force and maximum speed of the shot swords, at normal difficulty. The speed is in world units per second.</summary>
+        /// <summary>shootPower: how strongly the shot swords accelerate. shootSpeed: their maximum speed, in world units per second.</summary>
         public float shootPower, shootSpeed;
     }
 
@@ -61,7 +59,7 @@ public abstract class BossSwordStream : BossSkill
         return config.moveTime + config.rotateTime + (config.items.Length > 0 ? config.splitTime : 0);
     }
 
-    /// <summary>Gets the skill ready. From now on it gives up swords that others catch or destroy.</summary>
+    /// <summary>Gets the skill ready, and subscribes to the events that tell when one of its swords is lost.</summary>
     public override void init()
     {
         int max = 0;
@@ -71,7 +69,7 @@ public abstract class BossSwordStream : BossSkill
         foreach (var child in childSwords) child.Subscribe();
     }
 
-    /// <summary>Called when the master is taken out of play. The skill no longer notices when others catch or destroy its swords.</summary>
+    /// <summary>Called when the master is taken out of play. Ends the subscriptions that <see cref="init"/> has begun.</summary>
     public override void uninit()
     {
         motherSword.Unsubscribe();

@@ -1,6 +1,6 @@
 namespace Vorlane.SwordMaster;
 
-/// <summary>Tells whether the sword master's animator, on the same object, is in the state that belongs to a skill.</summary>
+/// <summary>Tells whether the sword master's animator, on the same object, is in the state of a certain skill.</summary>
 public sealed class CustomStateMachineBehaviour : Component, IStateListener
 {
     /// <summary>The skill whose state is watched. The state has the same name.</summary>

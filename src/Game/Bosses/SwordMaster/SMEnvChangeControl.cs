@@ -4,8 +4,8 @@ using static Vorlane.SoundController;
 namespace Vorlane.SwordMaster;
 
 /// <summary>
-/// Changes the arena of the sword master, a boss: a storm breaks when his second stage begins. Script steps let swords rise out
-/// of the ground.
+/// Changes the arena of the sword master, a boss: a storm begins with the second stage of the fight. Script steps let swords rise
+/// out of the ground.
 /// </summary>
 public sealed class SMEnvChangeControl : Component
 {

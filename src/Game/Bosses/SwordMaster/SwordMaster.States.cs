@@ -3,13 +3,16 @@ namespace Vorlane.SwordMaster;
 /// <summary>Events for the sword master's state machine: the beat, the end of his attack, and an interruption by damage.</summary>
 public enum LocalEvent { onTurn, onAttackEnd, onBroken }
 
-// The states of the sword master, a boss: idle, preparing, attacking, interrupted, and defeated.
+// The sword master, a boss. This part of the class contains his states: idle, preparing, attacking, interrupted and defeated.
 public sealed partial class SwordMaster
 {
-    /// <summary>The master waits for a beat before he prepares the next attack; after the first stage of the fight he prepares at once.</summary>
+    /// <summary>The master waits for the next beat. After the first stage of the fight he doesn't wait.</summary>
     sealed class IdleState : BaseState<SwordMaster, LocalEvent>
     {
-        /// <summary>Selects the next attack, and starts to prepare it unless the fight is in its first stage.</summary>
+        /// <summary>
+        /// Selects the next attack. In the first stage of the fight, the master prepares it on the next beat, in later stages at
+        /// once.
+        /// </summary>
         public override void enter(SwordMaster owner, object? param)
         {
             base.enter(owner, param);
@@ -17,7 +20,7 @@ public sealed partial class SwordMaster
             if (owner.stage != Stage.one) owner.fsm!.changeState(new PrepareState());
         }
 
-        /// <summary>Starts to prepare the next attack on the beat, if it has any skills. Always returns null.</summary>
+        /// <summary>On the beat, starts to prepare the next attack. Does nothing if that attack contains no skills. Always returns null.</summary>
         public override object? onMessage(SwordMaster owner, LocalEvent message)
         {
             if (message == LocalEvent.onTurn && owner.getAttackNode().Length > 0) owner.fsm!.changeState(new PrepareState());
@@ -88,7 +91,10 @@ public sealed partial class SwordMaster
     /// <summary>The master is defeated, and only does what the level's script wants.</summary>
     sealed class StoryState : BaseState<SwordMaster, LocalEvent>
     {
-        /// <summary>Stops all his skills and continues the level's script.</summary>
+        /// <summary>
+        /// Stops his skills and continues the level's script. An attack with lightSword or heavySword that has begun still goes
+        /// on.
+        /// </summary>
         public override void enter(SwordMaster owner, object? param)
         {
             base.enter(owner, param);

@@ -2,7 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane.SwordMaster;
 
-// This part of the sword master, a boss: what he does after the fight. The public methods are steps of the level's script, which complete at once.
+// The sword master, a boss. This part of the class contains what he does after the fight. Its public methods are script steps.
 public sealed partial class SwordMaster
 {
     const int StoryVolleys = 5;
@@ -50,7 +50,7 @@ public sealed partial class SwordMaster
         task.onSubTaskComplete();
     }
 
-    /// <summary>Script step: the master leaves the arena. Completes at once.</summary>
+    /// <summary>Script step: the master runs out of the arena. Completes at once, while he still runs.</summary>
     public void storyMove(DirectorTask task)
     {
         animator.ResetTrigger("StoryIdle");

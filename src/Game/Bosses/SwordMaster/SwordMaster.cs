@@ -3,8 +3,9 @@ using static Vorlane.SoundController;
 namespace Vorlane.SwordMaster;
 
 /// <summary>
-/// The old sword master, a boss. In each of three stages he uses attack patterns: he prepares on one beat and attacks on the
-/// next. Damage can interrupt some of his skills. When defeated he stays in the scene, because the script continues with him.
+/// The old sword master, a boss. In each of three stages he uses attack patterns. At first he prepares on one beat and attacks on
+/// the next; from the second stage on, he prepares as soon as an attack is over. Damage can interrupt some of his skills. When
+/// defeated he stays in the scene, because the script continues with him.
 /// </summary>
 public sealed partial class SwordMaster : BaseEnemy, IMessenger
 {
@@ -75,7 +76,7 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
     /// <summary>Returns the master himself, or null once he is defeated.</summary>
     public override HashSet<BaseActor>? getWeaknessPoint() => isAlive ? base.getWeaknessPoint() : null;
 
-    /// <summary>Passes the beat on to his state machine, which lets him prepare or attack. Ignored while he is hidden.</summary>
+    /// <summary>Called on each beat, the moment at which all enemies act. Lets the master prepare or attack, unless he is hidden.</summary>
     public override void onTurn()
     {
         if (!Object.Active) return;
@@ -180,10 +181,7 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
 
     // ---- hits
 
-    /// <summary>
-    /// Shows the hit, which may interrupt his current skills. Without health he is defeated, and the level's script continues
-    /// with him.
-    /// </summary>
+    /// <summary>Shows the hit, which can interrupt the master's skills. He is defeated when no health is left.</summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         FlashWhite();
@@ -204,10 +202,13 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
         sendEvent(LocalEvent.onBroken);
     }
 
-    /// <summary>Shows or hides the bar for the damage that the master can still take before his skill is interrupted.</summary>
+    /// <summary>Shows or hides the bar that tells how much more damage interrupts the master's skill.</summary>
     public void ShowSkillbar(bool show) => _SkillBar.Object.Active = show;
 
-    /// <summary>Sets the bar for the damage that the master can still take before his skill is interrupted, from 0 to 1.</summary>
+    /// <summary>
+    /// Updates the bar that shows how much more damage interrupts the master's skill. fraction: 1 before he has taken any damage,
+    /// 0 when it is enough. Despite its name, this has nothing to do with time.
+    /// </summary>
     public void UpdateSkillCountTime(float fraction) => _SkillBar.updateValue(fraction);
 
     void doInterrupt()
@@ -235,24 +236,30 @@ public sealed partial class SwordMaster : BaseEnemy, IMessenger
     };
     static readonly string[] endings = ["LUAttackBroken", "LUAttackEnd", "HWAttackEnd", "HWAttackBroken", "HUAttackEnd", "HUAttackBroken"];
 
-    /// <summary>Starts the motion with which the master attacks with this skill.</summary>
+    /// <summary>Plays the master's attack animation for this skill.</summary>
     public void PlayAttackAnim(SkillName skill)
     {
         if (AnimNames.TryGetValue(skill, out string? trigger)) animator.SetTrigger(trigger);
     }
 
-    /// <summary>Cancels <see cref="PlayAttackAnim"/>, if the motion hasn't started yet.</summary>
+    /// <summary>
+    /// Cancels a call of <see cref="PlayAttackAnim"/> whose animation hasn't started yet. An animation that is already playing
+    /// continues.
+    /// </summary>
     public void ResetAttackAnim(SkillName skill)
     {
         if (AnimNames.TryGetValue(skill, out string? trigger)) animator.ResetTrigger(trigger);
     }
 
-    /// <summary>Plays the motion that ends this skill. Only heavySwordWave and both ultimas have one; for other skills this logs an error.</summary>
+    /// <summary>
+    /// Plays the animation that ends the attack with this skill. Only heavySwordWave and both ultimas have one; for other skills
+    /// this logs an error.
+    /// </summary>
     public void PlayAttackEnd(SkillName skill) => finish(skill, "End", "没有技能{0}的结束动作");
 
     /// <summary>
-    /// Plays the motion for an interruption of this skill. Only heavySwordWave and both ultimas have one; for other skills this
-    /// logs an error.
+    /// Plays the animation for an interruption of this skill. Only heavySwordWave and both ultimas have one; for other skills
+    /// this logs an error.
     /// </summary>
     public void PlayAttackBroken(SkillName skill) => finish(skill, "Broken", "没有技能{0}的打断动作");
 

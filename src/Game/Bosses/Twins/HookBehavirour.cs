@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// A hook of the twins, two bosses. It picks up a stone where it stops, and stays there until <see cref="MoveBackHook"/> pulls it
-/// back with the stone, through whoever stands in between.
+/// A hook of the twins, two bosses, that drags a stone back with it. It picks up the stone where it stops, and stays there until
+/// <see cref="MoveBackHook"/> pulls both back, through whoever stands in between.
 /// </summary>
 public sealed class HookBehavirour : Component
 {
@@ -24,8 +24,8 @@ public sealed class HookBehavirour : Component
     [Authored] readonly float _MoveSpeed = 1, _HookOffset = 4;
 
     /// <summary>
-    /// OnShootCompleteAction: called when the hook has picked up a stone. OnBackCompleteAction: called when it is back.
-    /// OnStoneBrokenAction: called when a hit, an enemy or another stone has destroyed its stone.
+    /// OnShootCompleteAction: called when the hook has picked up its stone. OnBackCompleteAction: called when the hook is back.
+    /// OnStoneBrokenAction: called when a hit, an enemy or another stone has destroyed the stone.
     /// </summary>
     public Action? OnShootCompleteAction, OnBackCompleteAction, OnStoneBrokenAction;
 
@@ -42,7 +42,7 @@ public sealed class HookBehavirour : Component
 
     void watch(HookStoneWeapon? stone) => stone?.OnStoneHasbeDestroy = () => OnStoneDestroyed(stone);
 
-    /// <summary>Throws the hook at this position. It stops some units before it and picks up a stone there.</summary>
+    /// <summary>Throws the hook towards this position, where it picks up a stone.</summary>
     public void ShootHook(Vector2 hookTarget)
     {
         var from = _FirstPoint.Position2D;
@@ -80,7 +80,7 @@ public sealed class HookBehavirour : Component
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_Monster_GunShiGuai_RockBroke);
     }
 
-    /// <summary>Pulls the hook back, with its stone, which breaks when it arrives.</summary>
+    /// <summary>Pulls the hook back, together with its stone. The stone breaks when it arrives.</summary>
     public void MoveBackHook()
     {
         currentHookWeapon?.curTeam = Team.enemySide; // so that the stone can't hurt the twin on its way back

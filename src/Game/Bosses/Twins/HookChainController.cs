@@ -36,10 +36,7 @@ public sealed class HookChainController : Component
         BrokenHook();
     }
 
-    /// <summary>
-    /// Throws the hook from startPos in the direction of hookTarget and far beyond. speed: world units per second at the normal
-    /// length of a beat.
-    /// </summary>
+    /// <summary>Throws the hook from startPos in the direction of hookTarget and far beyond. speed: world units per second.</summary>
     public void ShootHook(Vector2 startPos, Vector2 hookTarget, float speed)
     {
         hookStartPos = startPos;
@@ -54,10 +51,7 @@ public sealed class HookChainController : Component
         sound.PlaySoundEvent(SoundEvents.Play_NiuTouMaMian_Skill01_ChainOut);
     }
 
-    /// <summary>
-    /// Pulls the hook back, then calls moveBackComplete. If the hook isn't out, calls it immediately. speed: world units per
-    /// second at the normal length of a beat.
-    /// </summary>
+    /// <summary>Pulls the hook back, then calls moveBackComplete. speed: world units per second.</summary>
     public void MoveBackHook(float speed, Action moveBackComplete)
     {
         if (!_HookWeapon.Object.Active)

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Parts with which a twin fights, one of two bosses: the lantern in one hand (Danmaku), the hook in the other, and the face on
-/// his belly, which summons enemies.
+/// The parts with which each of the twins, two bosses, attacks. Danmaku: the lantern in one hand, which shoots fireballs. Hook:
+/// the hook in the other hand. Summon: the face on his belly, which summons enemies.
 /// </summary>
 public enum OxHorseSkillType { None, Danmaku, Hook, Summon }
 
@@ -19,7 +19,7 @@ public sealed class OxHorseAttackMode : DataAsset
         public SkillNode DanmakuNode = new(), HookNode = new(), SummonNode = new();
     }
 
-    /// <summary>Whether a part of a twin attacks, and at which level.</summary>
+    /// <summary>An order for one part of a twin: whether the part attacks, and at which level.</summary>
     public sealed class SkillNode
     {
         /// <summary>True if the part attacks.</summary>

@@ -3,12 +3,15 @@ using static Vorlane.SoundController;
 namespace Vorlane;
 
 /// <summary>
-/// One of the twins, two bosses who fight together: the ox-head or the horse-face. His body can't be hurt. Each of his three
-/// parts recovers from a defeat if the other twin still has the same part.
+/// One of the twins, two bosses; his parts are a hook, a lantern and a face on his belly. His body can't be hurt. Each part
+/// recovers from a defeat if the other twin still has the same part.
 /// </summary>
 public sealed class OxHorseBoss : BossOfParts
 {
-    /// <summary>The parts of a twin that aren't lost, as flags.</summary>
+    /// <summary>
+    /// The parts that a twin hasn't lost for good, as flags: his hook, his lantern (Danmaku), and the face on his belly (Summon).
+    /// His attack patterns depend on that.
+    /// </summary>
     [Flags] public enum Stage { Hook = 1, Danmaku = 2, Summon = 4, All = 7 }
 
     const float RecoverTime = 5, MeltTime = 2, HookRest = 3, DyingTime = 2, SlideTime = 2, SlideDistance = 40;
@@ -47,10 +50,10 @@ public sealed class OxHorseBoss : BossOfParts
     /// <summary>True while the twin is idle, also while he waits for the next beat.</summary>
     public bool IsInIdleState() => _StateMachine.IsInIdle;
 
-    /// <summary>True if none of the twin's parts is recovering.</summary>
+    /// <summary>True if none of the twin's parts is recovering from a defeat. Parts that are lost for good don't count as recovering.</summary>
     public bool NoRecovering() => Array.TrueForAll(allSubEnemys, static part => !part.IsRecovering);
 
-    /// <summary>True if all parts of the twin are defeated.</summary>
+    /// <summary>True if all parts of the twin are defeated now. Parts that recover count as defeated.</summary>
     public bool AllSubEnemyDeath() => Array.TrueForAll(allSubEnemys, static part => !part.isAlive);
 
     // ---- life
@@ -70,7 +73,7 @@ public sealed class OxHorseBoss : BossOfParts
         _StateMachine.Raise(BossEvent.OnRestart);
     }
 
-    /// <summary>Takes the twin and his parts out of play, and clears the pair, so that the other twin no longer finds him.</summary>
+    /// <summary>Takes the twin and his parts out of play. Also empties the pair of twins, so that the other one no longer finds him.</summary>
     public override void unInit()
     {
         StopRoutines();
@@ -78,10 +81,10 @@ public sealed class OxHorseBoss : BossOfParts
         base.unInit();
     }
 
-    /// <summary>Clears the pair of twins.</summary>
+    /// <summary>Empties the pair of twins, so that the other twin no longer finds this one.</summary>
     protected override void OnDestroyed() => group.Clear();
 
-    /// <summary>Passes the beat on to the twin's state machine, which lets him prepare or attack.</summary>
+    /// <summary>Called on each beat, the moment at which all enemies act. Lets the twin prepare or attack.</summary>
     public override void onTurn()
     {
         base.onTurn();
@@ -101,7 +104,10 @@ public sealed class OxHorseBoss : BossOfParts
         _ => _AttackMode_RLB,
     };
 
-    /// <summary>Starts a random attack pattern for the parts that are left. The other twin draws the pattern with the same index.</summary>
+    /// <summary>
+    /// Starts a random attack pattern for the parts that are left. Both twins get patterns with the same index, which fit
+    /// together: their random numbers start from the same seed.
+    /// </summary>
     public void UpdateRandomAttackMode()
     {
         curAttackMode = random.Pick(modes);
@@ -145,7 +151,10 @@ public sealed class OxHorseBoss : BossOfParts
         if (calls) _OxHorseSummon.Prepare(curAttackNode.SummonNode.Level);
     }
 
-    /// <summary>Routine that attacks with the prepared parts. Then the twin is idle again.</summary>
+    /// <summary>
+    /// Routine that carries out the prepared attack, which uses one or more of the twin's parts. Then the twin is idle again,
+    /// even if his lantern is still shooting.
+    /// </summary>
     public IEnumerator<Wait> DoAttack()
     {
         yield return Wait.Frame;
@@ -165,7 +174,10 @@ public sealed class OxHorseBoss : BossOfParts
         _StateMachine.Raise(BossEvent.BackToIdle);
     }
 
-    /// <summary>Called when the hook, or the stone on it, has been broken. The twin staggers, but a lantern that is already firing goes on.</summary>
+    /// <summary>
+    /// Called when the twin's hook has been broken, or the stone that it drags back. The twin staggers. If he is shooting
+    /// fireballs with the lantern in his other hand, that goes on.
+    /// </summary>
     public void OnHookBroken()
     {
         stagger();
@@ -179,8 +191,8 @@ public sealed class OxHorseBoss : BossOfParts
     OxHorseSubEnemy partOf(OxHorseSkillType type) => Array.Find(allSubEnemys, part => part.OxHorseSkillType == type)!;
 
     /// <summary>
-    /// Called by a part that is defeated. It recovers if the other twin still has the same part; otherwise both are lost. All
-    /// parts of this twin are interrupted.
+    /// Called by a part when it is defeated, which interrupts all parts of this twin. The part recovers if the other twin still
+    /// has the same one.
     /// </summary>
     public void OnPartDeath(OxHorseSubEnemy part)
     {
@@ -227,10 +239,7 @@ public sealed class OxHorseBoss : BossOfParts
         dispose();
     }
 
-    /// <summary>
-    /// Fades in the pieces of the twin's figure with these names. Most of it happens at once, so that the parts don't look like
-    /// ghosts.
-    /// </summary>
+    /// <summary>Fades in the pieces of the twin's figure with these names within two seconds, fast at first.</summary>
     public void FadeIn(string[] models) => App.Current.Tweens.Number(models, 0, 1, MeltTime, shape => Show(models, shape)).Ease(Ease.OutExpo);
 
     /// <summary>Sets the opacity of the pieces of the twin's figure with these names, from 0 to 1.</summary>

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// State machine of a twin, one of two bosses. Both wait until the other is idle, prepare on one beat and attack on the next. A
-/// twin who has lost a part waits until it has recovered or is gone for good.
+/// State machine of a twin, one of two bosses. When both twins are idle, they prepare on one beat and attack on the next. A twin
+/// isn't idle while one of his parts recovers from a defeat.
 /// </summary>
 public sealed class OxHorseGraph : BossGraph
 {
@@ -19,7 +19,10 @@ public sealed class OxHorseGraph : BossGraph
     /// <summary>Finds the twin on the same object.</summary>
     protected override void Wake() => boss = Get<OxHorseBoss>()!;
 
-    /// <summary>Changes the twin's state and starts what belongs to the new one: preparation, attack, interruption or death.</summary>
+    /// <summary>
+    /// Reacts to an event. The beat (OnTurn) starts a preparation or an attack. OnBroken and OnChangeStage interrupt the twin.
+    /// BackToIdle and OnRestart make him idle. OnDeath lets him die.
+    /// </summary>
     protected override void handle(BossEvent bossEvent)
     {
         if (state == State.Dead) return;

@@ -15,7 +15,7 @@ public sealed class OxHorseGroup
         else if (!secondBoss.Exists() && boss != firstBoss) secondBoss = boss;
     }
 
-    /// <summary>Forgets both twins.</summary>
+    /// <summary>Removes both twins from the pair.</summary>
     public void Clear() => firstBoss = secondBoss = null;
 
     /// <summary>Returns the other twin. Null if there is none.</summary>

@@ -20,8 +20,8 @@ public sealed class OxHorseHook : OxHorseSubEnemy
     public sealed class HookLevelConfig
     {
         /// <summary>
-        /// MoveSpeed: speed of a hook without a stone, in world units per second at the normal length of a beat. Duration:
-        /// seconds for which the hook stays out, beyond the first three.
+        /// MoveSpeed: speed of the hook, in world units per second. Duration: the hook stays out for this many seconds and three
+        /// more.
         /// </summary>
         public float MoveSpeed = 50, Duration = .5f;
 
@@ -36,10 +36,12 @@ public sealed class OxHorseHook : OxHorseSubEnemy
     /// <summary>True once the hook that was thrown last is back in the hand. False before the first throw.</summary>
     public bool IsPullCompleted { get; private set; }
 
-    /// <summary>Returns the seconds for which the hook stays out at the current level, beyond the first three.</summary>
+    /// <summary>Returns the Duration that is set for the current level, in seconds. The hook stays out three seconds longer.</summary>
     public float GetPullDelay() => config.Duration;
 
+    /// <summary>Number of levels for which the hook has settings.</summary>
     protected override int levelCount => _HookLevelConfigs.Length;
+    /// <summary>Name of the hook's skill in error messages.</summary>
     protected override string displayName => "钩子";
 
     /// <summary>Puts the hand and its hooks into play.</summary>
@@ -74,7 +76,7 @@ public sealed class OxHorseHook : OxHorseSubEnemy
         else _HookController.ShootHook((isHigh ? _HookStartPos02 : _HookStartPos01).Position2D, target, config.MoveSpeed);
     }
 
-    /// <summary>Starts to pull the hook back. IsPullCompleted tells when it is there.</summary>
+    /// <summary>Starts to pull the hook back. <see cref="IsPullCompleted"/> becomes true when it has arrived.</summary>
     public void DoPull()
     {
         if (config.Stone) _StoneHook.MoveBackHook();

@@ -61,7 +61,7 @@ public abstract class OxHorseSubEnemy : BaseEnemy
 
     // ---- called by the twin
 
-    /// <summary>Number of levels for which the part has settings. Unlimited by default.</summary>
+    /// <summary>Number of variants of this part's attack. The twin selects one of them by its index, the level. Unlimited by default.</summary>
     protected virtual int levelCount => int.MaxValue;
 
     /// <summary>Name of the part's skill in error messages. Empty by default.</summary>
@@ -76,10 +76,7 @@ public abstract class OxHorseSubEnemy : BaseEnemy
         DoPrepare();
     }
 
-    /// <summary>
-    /// Called at the start of a preparation, when the telegraph is already shown. Must show what else belongs to the preparation
-    /// of this part.
-    /// </summary>
+    /// <summary>Called at the start of a preparation, after the telegraph has been shown. Overrides show the part's own effects.</summary>
     protected abstract void DoPrepare();
 
     /// <summary>Ends the telegraph. Overrides also attack.</summary>
@@ -98,8 +95,8 @@ public abstract class OxHorseSubEnemy : BaseEnemy
     }
 
     /// <summary>
-    /// Hides the defeated part. After time seconds it recovers, with the health that other has now. other: the same part of the
-    /// other twin.
+    /// Hides this defeated part, and brings it back after time seconds. other: the same part of the other twin. This part returns
+    /// with as much health as other has now.
     /// </summary>
     public void StartRecover(OxHorseSubEnemy other, float time)
     {

@@ -12,7 +12,7 @@ public sealed class OxHorseSummon : OxHorseSubEnemy
 
     bool hasPrepare;
 
-    /// <summary>Puts the face into play, without a spark.</summary>
+    /// <summary>Puts the face into play, with its effects hidden.</summary>
     public override void init()
     {
         base.init();

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A small object, such as a stone or a plant, on a side, which is a stretch of ground.</summary>
+/// <summary>A small object, such as a stone or a plant, that decorates a stretch of ground (called a side).</summary>
 public sealed class Decoration : Component
 {
     [Authored] Drawable image = null!;
@@ -15,20 +15,21 @@ public sealed class Decoration : Component
     /// <summary>The rectangle in the world that the decoration's image covers.</summary>
     public Rect Bounds => image.Bounds;
 
-    /// <summary>Turns the decoration upright if it shall not lean with its side.</summary>
+    /// <summary>The decorations of one type on a stretch of ground. They are children of this component's object.</summary>
     protected override void Wake()
     {
         if (isUpright) Object.Rotation = 0;
     }
 }
 
-/// <summary>Holds all decorations of one type on a side, a stretch of ground, as children of its object.</summary>
+/// <summary>Holds all decorations of one type on a stretch of ground (called a side), as children of its object.</summary>
 public sealed class DecorationsArray : Component
 {
     /// <summary>
-    /// Spawns a copy of prefab for each entry of a recorded list. The positions are stretched from a side of the length
-    /// dataSideLength to the line from beganPos to endPos, and this object is turned along that line. disturbParam: the maximum
-    /// random shift of a decoration along the side, in units.
+    /// Spawns recorded decorations along the line from beganPos to endPos, which are relative to this object's parent. This
+    /// object must already stand at beganPos. dataSideLength: length of the line on which they were recorded; distances are
+    /// stretched to the new length. disturbParam: each decoration is shifted along the line at random, by at most this distance.
+    /// Lengths are in units.
     /// </summary>
     public void generateDecorations(DecorationArray list, Prefab<Decoration> prefab, Vector2 beganPos, Vector2 endPos,
         float dataSideLength, float disturbParam)
@@ -45,8 +46,8 @@ public sealed class DecorationsArray : Component
     }
 
     /// <summary>
-    /// Returns the position and scale of each decoration, relative to this object. beganPosX and endPosX are the lowest and the
-    /// highest x coordinate of a decoration in the world, or 0 if there are none.
+    /// Returns the position and scale of each decoration, relative to this object. beganPosX, endPosX: x coordinates in the world
+    /// of the leftmost and the rightmost decoration.
     /// </summary>
     public DecorationArray getCurDecorationsList(out float beganPosX, out float endPosX)
     {

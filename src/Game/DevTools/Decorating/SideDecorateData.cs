@@ -3,7 +3,7 @@ using static System.FormattableString;
 namespace Vorlane;
 
 /// <summary>
-/// Recorded layouts: where decorations such as stones and plants stand on a side, a stretch of ground. Only SideDecorator reads
+/// Recorded layouts of decorations, such as stones and plants, for stretches of ground (called sides). Only SideDecorator reads
 /// and changes them.
 /// </summary>
 public sealed class SideDecorateData : DataAsset
@@ -17,8 +17,8 @@ public sealed class SideDecorateData : DataAsset
     public SideDecorationArray[] sideDecoratorArray = [];
 
     /// <summary>
-    /// Returns a random layout for a side of about the length sideLength. chooseIndex: the layout's index. chooseSideLength: the
-    /// length of the side for which it was recorded. If there are no layouts, returns the default one, with the index -1.
+    /// Returns a random layout that was recorded for a side of about this length. chooseIndex: its index in sideDecoratorArray.
+    /// chooseSideLength: the length of the side for which it was recorded.
     /// </summary>
     public SideDecorationArray randGetDecorationsData(float sideLength, out int chooseIndex, out float chooseSideLength)
     {
@@ -28,8 +28,8 @@ public sealed class SideDecorateData : DataAsset
     }
 
     /// <summary>
-    /// Returns the layout with this index. chooseSideLength: the length of the side for which it was recorded. If there are no
-    /// layouts, returns the default one, whatever the index; otherwise a wrong index throws an exception.
+    /// Returns the layout at this index of sideDecoratorArray, or the default layout if the array is empty. chooseSideLength: the
+    /// length of the side for which the layout was recorded.
     /// </summary>
     public SideDecorationArray indexGetDecorationsData(int index, out float chooseSideLength)
     {
@@ -47,8 +47,8 @@ public sealed class SideDecorateData : DataAsset
             new DecorationArray { decorationsList = [new(Vector2.Zero, Vector2.One)] })] };
 
     /// <summary>
-    /// Returns the layouts that were recorded for sides of the most similar length: within 0.5 units or, if there are none,
-    /// within 1, 2, 4… Returns all layouts if the length is NaN.
+    /// Returns the layouts of sides that are about as long as sideLength: the difference is below 0.5 units. If there are none,
+    /// tries again with 1 unit, then 2, 4 and so on. Empty only if no layout is recorded.
     /// </summary>
     public List<SideDecorationArray> getNearSideLengthArray(float sideLength)
     {
@@ -60,7 +60,7 @@ public sealed class SideDecorateData : DataAsset
     /// <summary>Adds a layout, the same as insertToArray. Writes no file.</summary>
     public void recordDecorationsData(SideDecorationArray layout) => insertToArray(layout);
 
-    /// <summary>Inserts a layout after all those with as many decorations or fewer. Writes no file.</summary>
+    /// <summary>Inserts a layout so that the layouts stay sorted by their number of decorations. Writes no file.</summary>
     public void insertToArray(SideDecorationArray layout)
     {
         int index = Array.FindIndex(sideDecoratorArray, other => other.denseWeight > layout.denseWeight);
@@ -79,10 +79,13 @@ public sealed class SideDecorateData : DataAsset
     public void clear() => sideDecoratorArray = [];
 }
 
-/// <summary>A recorded layout: all decorations of one side, a stretch of ground.</summary>
+/// <summary>A recorded layout: all decorations of one stretch of ground (called a side).</summary>
 public sealed class SideDecorationArray
 {
-    /// <summary>sideLength: length of the recorded side in world units. denseWeight: number of decorations, by which layouts are sorted.</summary>
+    /// <summary>
+    /// sideLength: length of the stretch of ground, in units. denseWeight: number of decorations, a whole number. Layouts are
+    /// sorted by denseWeight.
+    /// </summary>
     public float sideLength, denseWeight;
 
     /// <summary>The decorations, one element for each type in SideDecorateData.decorationTypes.</summary>
@@ -97,11 +100,12 @@ public sealed class DecorationArray
 }
 
 /// <summary>
-/// Position and scale of a decoration, relative to the start of its side. In content: [x, y], [x, y, size] or [x, y, width, height].
+/// Position and scale of a decoration, relative to the start of its stretch of ground. In content: [x, y], [x, y, size] or [x, y,
+/// width, height].
 /// </summary>
 public sealed record TransInfo(Vector2 pos, Vector2 scale) : INotation
 {
-    /// <summary>Reads a decoration from a list of two to four numbers. Reports anything else and returns null.</summary>
+    /// <summary>Reads a decoration from [x, y], [x, y, size] or [x, y, width, height]. Reports anything else and returns null.</summary>
     public static object? Read(Json json, Problems problems)
     {
         if (json.Kind == JsonKind.List && json.Items.Length is 2 or 3 or 4
@@ -114,7 +118,10 @@ public sealed record TransInfo(Vector2 pos, Vector2 scale) : INotation
         return null;
     }
 
-    /// <summary>Returns the decoration as it is written in content, for example [1.5, 0, 0.8].</summary>
+    /// <summary>
+    /// Returns the decoration as text for a content file: [x, y, size], or [x, y, width, height] if its width and height are
+    /// scaled differently.
+    /// </summary>
     public string ToContent() =>
         Invariant($"[{pos.X:0.##}, {pos.Y:0.##}, {(scale.X == scale.Y ? "" : Invariant($"{scale.X:0.##}, "))}{scale.Y:0.##}]");
 }

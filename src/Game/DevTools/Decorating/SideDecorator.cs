@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// A side, which is a stretch of ground, with decorations that are generated from recorded layouts. Developers edit and record
-/// them with the SideDecoratorPanel. In the game, this component does nothing.
+/// A stretch of ground (called a side) with decorations that are generated from recorded layouts. Developers edit and record them
+/// with the SideDecoratorPanel. In the game, this component does nothing.
 /// </summary>
 public sealed class SideDecorator : Component, IGizmos
 {
@@ -41,7 +41,10 @@ public sealed class SideDecorator : Component, IGizmos
         generate(layout, index, length);
     }
 
-    /// <summary>Replaces all decorations by the layout with this index. Throws if there are layouts, but none with this index.</summary>
+    /// <summary>
+    /// Replaces all decorations by the layout with this index. If no layout is recorded, uses the default one, which has one
+    /// decoration of each type.
+    /// </summary>
     public void generateDecorationsByIndex(int index) =>
         generate(sideDecorateData.indexGetDecorationsData(index, out float length), getSideDataNum() == 0 ? -1 : index, length);
 
@@ -100,7 +103,7 @@ public sealed class SideDecorator : Component, IGizmos
         if (curDataIndex >= getSideDataNum()) curDataIndex = getSideDataNum() - 1;
     }
 
-    /// <summary>Removes all recorded layouts. The decorations on this side stay.</summary>
+    /// <summary>Deletes all recorded layouts in Data, which other sides may use as well. The decorations on this side stay.</summary>
     public void clearSideDecorateData() => sideDecorateData.clear();
 
     /// <summary>Draws an arrow from the beginning of the side to its end.</summary>

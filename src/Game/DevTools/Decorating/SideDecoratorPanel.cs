@@ -5,9 +5,9 @@ using static System.FormattableString;
 namespace Vorlane;
 
 /// <summary>
-/// Lets developers decorate the side of the ground nearest to the centre of the view: in a running level from the developer panel
-/// (F4), or alone with "./play view sides/NAME". Decorations can be dragged. Each change is written at once to
-/// templates/sides/NAME.json, and layouts to their table.
+/// Lets developers decorate a stretch of ground (called a side): the one nearest to the centre of the view. Opened from the
+/// developer panel (F4) in a running level, or with "./play view sides/NAME". Decorations can be dragged. Each change is written
+/// at once to templates/sides/NAME.json, and layouts to their table.
 /// </summary>
 public sealed class SideDecoratorPanel
 {
@@ -39,8 +39,8 @@ public sealed class SideDecoratorPanel
     }
 
     /// <summary>
-    /// Draws the buttons for the nearest side and lets its decorations be dragged, even if the panel is closed. Does nothing if
-    /// there is no side.
+    /// Draws the buttons for the nearest side, and lets its decorations be dragged. The panel needn't be open for that. Does
+    /// nothing if there is no side.
     /// </summary>
     public void DrawControls(ImmediateGui gui)
     {

@@ -1,8 +1,9 @@
 namespace Vorlane;
 
 /// <summary>
-/// What the boxes of DrawBoxTrail show. currentArea: what the chosen type of screen shows while the hero walks. biggestArea:
-/// everything that any type of screen can show in a fight, which must therefore be painted. none: there are no boxes.
+/// Which boxes developers see in a level, around what the camera will show to players. none: no boxes. currentArea: the view
+/// while the hero walks, on a screen of the chosen ScreenType. biggestArea: the largest possible view, on any screen and also in
+/// fights.
 /// </summary>
 public enum DrawPolicy { none, currentArea, biggestArea }
 
@@ -10,8 +11,8 @@ public enum DrawPolicy { none, currentArea, biggestArea }
 public enum ScreenType { iphone6, iphoneX, ipad }
 
 /// <summary>
-/// Draws what the camera shows on the hero's way through a level, for developers: a box for each position to which the script
-/// still moves her. The developer panel (F4) shows the boxes and chooses the type of screen.
+/// Shows developers what players will see in a level: draws a box around the camera's view at each position to which the script
+/// will move the hero. The developer panel (F4) switches the boxes on and chooses the type of screen.
 /// </summary>
 public sealed class DrawBoxTrail : Component, IGizmos
 {
@@ -28,8 +29,9 @@ public sealed class DrawBoxTrail : Component, IGizmos
     ScreenType curScreenType;
 
     /// <summary>
-    /// Chooses what the boxes in the running level show. The argument is the name of a ScreenType, "biggestArea" or "none". The
-    /// boxes are visible while gizmos are shown (F3, pressed twice).
+    /// Draws boxes around what players will see in the running level, or removes them. boxes: "none" (no boxes), "biggestArea"
+    /// (the largest view on any screen), or the name of a ScreenType (the view on such a screen). The boxes are only visible
+    /// while gizmos are shown (press F3 twice).
     /// </summary>
     public static void Show(string boxes)
     {

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Limits for the depths and layers of a scene's background objects, which are checked only by "./play check": it reports objects
-/// outside of them, because nobody would see these. Does nothing in the game.
+/// Tells "./play check" at which depths and on which layers a scene's background objects may lie. It reports all others, because
+/// players wouldn't see them. Does nothing in the game.
 /// </summary>
 public sealed class LimitBG : Component
 {
@@ -17,7 +17,7 @@ public sealed class LimitBG : Component
     /// <summary>Checks the limits of a scene, for "./play check".</summary>
     sealed class Rule : ISceneRule
     {
-        /// <summary>Reports all background objects of the scene that are outside of the limits.</summary>
+        /// <summary>Reports all background objects of the scene that are too near, too far away or on a wrong layer.</summary>
         public void Check(ContentFile file, SceneObject scene, Problems problems)
         {
             foreach (var limit in scene.GetAllInChildren<LimitBG>(withInactive: true))
@@ -51,17 +51,17 @@ public sealed class LimitBG : Component
     }
 }
 
-/// <summary>The depth limits for the background objects of one root object.</summary>
+/// <summary>Limits the z coordinates of the background objects below one object of the scene (root). "./play check" reports all others.</summary>
 public sealed class LimitNode
 {
     const float Eye = -11; // pieces nearer than this are behind the background's cameras
 
-    /// <summary>The root object whose background objects are checked.</summary>
+    /// <summary>The object of the scene under which these background objects are created.</summary>
     public SceneObject root = null!;
 
-    /// <summary>The maximum depth, in units behind the figures.</summary>
+    /// <summary>How far behind the figures the background objects may be, in units.</summary>
     public float distance = 80;
 
-    /// <summary>The minimum depth (X), which is that of the background's cameras, and the maximum depth (Y), in units behind the figures.</summary>
+    /// <summary>The permitted z coordinates: X is the lowest, Y the highest. The figures are at 0, and higher values are farther away.</summary>
     public Vector2 ZRange => new(Eye, distance);
 }

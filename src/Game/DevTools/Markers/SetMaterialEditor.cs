@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Gives the patterns of all clouds the same scale and height, so that they can share a material, and scales and moves each cloud so that
-/// it looks as before. Nothing is saved: copy the values from the log into the scene by hand.
+/// Changes the clouds of a scene so that they can share one material but look as before. Nothing is saved: copy the values from
+/// the log into the scene by hand.
 /// </summary>
 public sealed class SetMaterialEditor
 {
@@ -16,7 +16,10 @@ public sealed class SetMaterialEditor
 
     static Journal Journal => App.Current.Journal;
 
-    /// <summary>Changes all clouds in the loaded scenes. Clouds that are children of another cloud are changed together with it.</summary>
+    /// <summary>
+    /// Gives the materials of all clouds in the loaded scenes the same values. Then stretches and moves each cloud, so that all
+    /// look as before.
+    /// </summary>
     public static void SetScene()
     {
         List<Drawable> found = [];
@@ -28,7 +31,10 @@ public sealed class SetMaterialEditor
 
     static bool IsCloud(Drawable? drawn) => drawn?.Material?.Shader.Key == CloudShader;
 
-    /// <summary>Changes the clouds among an object and its children. Skips drawables without a material, together with their children.</summary>
+    /// <summary>
+    /// Gives the materials of all clouds in trans and its children the same values. Then stretches and moves each cloud, so that
+    /// all look as before.
+    /// </summary>
     public void SetAllCloud(SceneObject trans)
     {
         if (trans.Get<Drawable>() is { } renderer)

@@ -3,8 +3,8 @@ using static System.FormattableString;
 namespace Vorlane;
 
 /// <summary>
-/// Traces the outline of the sprite on the same object with few corners, for colliders that fit. "./play view" shows the outline of any
-/// picture, and M writes it to a file in the format of PolygonCollider.
+/// Traces the outline of its object's sprite, with few corners, so that a collider can be made from it. "./play view" shows the
+/// outline of any picture, and M writes it to a file in the format of PolygonCollider.
 /// </summary>
 public sealed class SpriteMeshExporter : Component, IGizmos
 {
@@ -24,7 +24,10 @@ public sealed class SpriteMeshExporter : Component, IGizmos
 
     List<Vector2[]>? paths;
 
-    /// <summary>The outlines in units, relative to the object: one for each separate shape of the sprite. Traced at the first access.</summary>
+    /// <summary>
+    /// The outlines in units, relative to the object: one for each separate shape of the sprite, without holes and very small
+    /// shapes. Traced at the first access.
+    /// </summary>
     public IReadOnlyList<Vector2[]> Paths => paths ??= Trace(Get<Sprite>()!.Picture);
 
     /// <summary>Draws the outlines.</summary>
@@ -34,7 +37,10 @@ public sealed class SpriteMeshExporter : Component, IGizmos
             for (int i = 0; i < path.Length; i++) ZGizmos.DrawLine(Object.ToWorld(path[i]), Object.ToWorld(path[(i + 1) % path.Length]), line);
     }
 
-    /// <summary>Shows or hides the meshes that were made from these outlines. They are the direct children of the outlines' objects.</summary>
+    /// <summary>
+    /// Shows or hides all direct children of some objects. The children are meshes that were made from the outlines of these
+    /// objects. outlines: the components on the objects.
+    /// </summary>
     public static void ShowMeshes(IEnumerable<SpriteMeshExporter> outlines, bool shown)
     {
         foreach (var outline in outlines)

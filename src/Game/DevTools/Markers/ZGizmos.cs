@@ -15,10 +15,10 @@ public static class ZGizmos
 {
     const float Width = 2.5f; // in pixels
 
-    // What the running call of DrawAll uses.
+    // The components and the pen with which DrawAll draws gizmos.
     sealed class DrawState
     {
-        /// <summary>The components whose gizmos are drawn.</summary>
+        /// <summary>All components in the loaded scenes that have gizmos.</summary>
         public readonly List<IGizmos> Components = [];
 
         /// <summary>The pen with which the current frame is drawn.</summary>

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Stretches clouds vertically by the density of their pattern, and adds the common offset of the patterns to each cloud's own
-/// one. Meant to run once per scene, from the developer panel: each run changes the clouds again.
+/// Stretches all clouds of a scene vertically and shifts their patterns. The values for that come from the clouds' materials. Run
+/// this only once per scene, from the developer panel: each run changes the clouds again.
 /// </summary>
 public static class changeParam
 {
@@ -11,7 +11,7 @@ public static class changeParam
     // Clouds of this height are scaled by exactly the density of their pattern.
     const float CommonHeight = 200;
 
-    /// <summary>Changes all clouds in the loaded scenes.</summary>
+    /// <summary>Stretches all clouds in the loaded scenes, and shifts their patterns.</summary>
     public static void SetScene()
     {
         List<SceneObject> clouds = [];
@@ -20,7 +20,10 @@ public static class changeParam
         App.Current.Journal.Info($"{clouds.Count} clouds stretched");
     }
 
-    /// <summary>Changes all clouds in an object and its children, and adds them to the list.</summary>
+    /// <summary>
+    /// Finds all clouds among an object and its children, and adds them to the list. Despite the method's name, also stretches
+    /// the clouds and shifts their patterns.
+    /// </summary>
     public static void FindAllCloudObject(SceneObject root, List<SceneObject> list)
     {
         if (root.Get<Drawable>() is { Material: { Shader.Key: CloudShader } material } drawn)

@@ -1,20 +1,26 @@
 namespace Vorlane;
 
 /// <summary>
-/// A check for developers: while checkDest is between beganPos and endPos, draws an arrow to each object that should be visible
-/// there, red if that is out of view. Changes nothing in the game.
+/// Shows developers which objects the camera sees while the hero is on a certain stretch of the level. Draws an arrow to each
+/// object: green if the camera sees the object, otherwise red. Changes nothing in the game.
 /// </summary>
 public sealed class rangeShowNode
 {
     static readonly Color seen = Color.Parse("jade")!.Value, unseen = Color.Parse("cinnabar")!.Value;
 
-    /// <summary>beganPos and endPos: the ends of the range, from left to right. checkDest: the object whose position is compared with it.</summary>
+    /// <summary>
+    /// beganPos, endPos: the left and the right end of the stretch. checkDest: the hero, or any other object to check instead.
+    /// Only the x coordinates decide whether checkDest is on the stretch.
+    /// </summary>
     public SceneObject beganPos = null!, endPos = null!, checkDest = null!;
 
-    /// <summary>The objects that should be visible while checkDest is in the range.</summary>
+    /// <summary>The objects to check: developers want to know whether the camera sees them.</summary>
     public Drawable[] nodes = [];
 
-    /// <summary>Draws the range and, while checkDest is in it, an arrow to each object.</summary>
+    /// <summary>
+    /// Draws a line along the stretch. While the hero is on the stretch, also draws an arrow to each object: green if the camera
+    /// sees the object, otherwise red.
+    /// </summary>
     public void DrawGizmos()
     {
         var (from, to, position) = (beganPos.Position2D, endPos.Position2D, checkDest.Position2D);

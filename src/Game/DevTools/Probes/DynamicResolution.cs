@@ -36,7 +36,7 @@ public sealed class DynamicResolution : Trial
         if (scale.DrawButtons(gui)) camera?.Lines = scale.LinesFor(before);
     }
 
-    /// <summary>Remembers the camera's own resolution.</summary>
+    /// <summary>Remembers the camera's own resolution, so that it can be restored when the trial ends.</summary>
     protected override void OnEnabled() => before = camera?.Lines ?? 0;
 
     /// <summary>Restores the camera's own resolution.</summary>

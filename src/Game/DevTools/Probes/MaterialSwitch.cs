@@ -11,10 +11,7 @@ public sealed class MaterialSwitch
     /// <summary>The number of drawables whose materials are removed at present.</summary>
     public int RemovedCount => taken.Count;
 
-    /// <summary>
-    /// Gives all drawables their own materials back (true), or removes these materials, so that the default shader is used
-    /// (false).
-    /// </summary>
+    /// <summary>true: gives all drawables their own materials back. false: removes these materials, so that the default shader is used.</summary>
     public void SetOwnMaterials(bool enabled)
     {
         if (!enabled) Take();

@@ -38,7 +38,7 @@ public sealed class MeshTest : Trial
         foreach (var camera in found) cameras.Add((camera, camera.Lines));
     }
 
-    /// <summary>Restores the resolution of all cameras.</summary>
+    /// <summary>Gives each camera the resolution that it had before the trial.</summary>
     protected override void OnDisabled()
     {
         scale.Value = 1;

@@ -15,28 +15,43 @@ public sealed class Overdraw : Component
     string resultText = "";
     bool isOpen;
 
-    /// <summary>Number of pixels drawn in the last frame. A pixel counts as often as it was drawn.</summary>
+    /// <summary>
+    /// Number of pixels drawn in the last frame. A pixel counts as often as it was drawn. Only updated while counting is switched
+    /// on.
+    /// </summary>
     public long totalShadedFragments { get; private set; }
 
-    /// <summary>How often each pixel was drawn in the last frame, on average.</summary>
+    /// <summary>How often each pixel was drawn in the last frame, on average. Only updated while counting is switched on.</summary>
     public float overdrawRatio { get; private set; }
 
     /// <summary>The highest overdrawRatio of a frame that was measured in this level.</summary>
     public float maxOverdraw { get; private set; }
 
-    /// <summary>Sum of totalShadedFragments over the last complete interval, which has sampleTime seconds.</summary>
+    /// <summary>
+    /// Number of pixels drawn during the last complete interval of sampleTime seconds. A pixel counts as often as it was drawn.
+    /// Only updated while counting is switched on.
+    /// </summary>
     public long intervalShadedFragments { get; private set; }
 
-    /// <summary>Average of totalShadedFragments over the frames of the last complete interval, which has sampleTime seconds.</summary>
+    /// <summary>
+    /// Number of pixels drawn per frame, on average over the last complete interval of sampleTime seconds. A pixel counts as
+    /// often as it was drawn. Only updated while counting is switched on.
+    /// </summary>
     public float intervalAverageShadedFragments { get; private set; }
 
-    /// <summary>Average of overdrawRatio over the frames of the last complete interval, which has sampleTime seconds.</summary>
+    /// <summary>
+    /// How often each pixel was drawn per frame, on average over the last complete interval of sampleTime seconds. Only updated
+    /// while counting is switched on.
+    /// </summary>
     public float intervalAverageOverdraw { get; private set; }
 
-    /// <summary>Average of overdrawRatio over the frames of the running interval so far. NaN before its first frame.</summary>
+    /// <summary>
+    /// How often each pixel was drawn per frame, on average since the present interval began. NaN before its first frame. Only
+    /// updated while counting is switched on.
+    /// </summary>
     public float accumulatedAverageOverdraw => accumulatedIntervalOverdraw / intervalFrames;
 
-    /// <summary>Starts or stops counting. While it is off, all results keep their last values.</summary>
+    /// <summary>Starts or stops counting. While counting is off, all results keep their last values.</summary>
     public void setOpenClose(bool isOn)
     {
         if (isOn == isOpen) return;

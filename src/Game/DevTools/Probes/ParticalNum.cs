@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Counts particles twice a second, all of them or only those of one object and its children, to find out where most of them come
-/// from.
+/// Counts particles twice a second: all of them, or only those of one object and its children. Shows developers where most
+/// particles come from.
 /// </summary>
 public sealed class ParticalNum : Trial
 {
@@ -20,7 +20,10 @@ public sealed class ParticalNum : Trial
     /// <summary>The number of particles, and of the effects to which they belong.</summary>
     public override string StatusText => $"Particles:{currentParticalNum}/{allVFX.Count}";
 
-    /// <summary>Draws a button for each child object with particles, which restricts the count to it, and one to go back to its parent.</summary>
+    /// <summary>
+    /// Draws a button for each child object that has particles. A click on it counts only the particles of this object and its
+    /// children. Another button goes back up to the parent.
+    /// </summary>
     public override void Buttons(ImmediateGui gui)
     {
         foreach (var (part, count) in parts)

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A scale for the resolution, from 0.5 to 1, with buttons to change it.</summary>
+/// <summary>A factor, from 0.5 to 1, by which developers lower the resolution of cameras in a trial. Has two buttons to change it.</summary>
 sealed class ResolutionScale
 {
     const float Min = .5f, Step = .1f;
@@ -12,8 +12,8 @@ sealed class ResolutionScale
     public int Apply(int pixels) => (int)MathF.Round(pixels * Value);
 
     /// <summary>
-    /// Returns the vertical resolution in pixels to set for a camera. The argument is the camera's resolution without the scale,
-    /// where 0 means that of the window.
+    /// Returns the vertical resolution in pixels that a camera should have with this scale. lines: the camera's vertical
+    /// resolution without the scale, or 0 if that is the window's.
     /// </summary>
     public int LinesFor(int lines) => Value < 1 ? Apply(lines > 0 ? lines : App.Current.Platform.Renderer.Height) : lines;
 

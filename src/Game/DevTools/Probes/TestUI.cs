@@ -11,7 +11,7 @@ public sealed class TestUI : Trial
 
     static SceneryParts parts => App.Current.Shared<SceneryParts>();
 
-    /// <summary>The number of drawables without their own materials.</summary>
+    /// <summary>The number of drawables whose materials are switched off.</summary>
     public override string StatusText => $"{materials.RemovedCount} objects without their materials";
 
     /// <summary>Draws a button for each part that can be switched off.</summary>

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Gives the player a sword soul and a story, and removes the signs for them from the screen again, as when the hero rests at a
-/// fire. Scripts of levels can call the same steps.
+/// Tries how the game shows what a player has gained: gives him a sword soul and a story, shows both on the screen, and removes
+/// their marks again. Scripts of levels can call the same steps.
 /// </summary>
 public sealed class CollectionsTest : Trial
 {
@@ -22,7 +22,10 @@ public sealed class CollectionsTest : Trial
         if (gui.Button("take back", 180)) takeBack.doTask();
     }
 
-    /// <summary>Gives the player a sword soul and the story of the first region. Completes the task after a second.</summary>
+    /// <summary>
+    /// Gives the player a sword soul, and the story of the first region unless he has it already. Completes the task after a
+    /// second.
+    /// </summary>
     public void getCollection(DirectorTask task)
     {
         CollectionDataJudge.Instance.gainSwordSoul();
@@ -30,14 +33,17 @@ public sealed class CollectionsTest : Trial
         completeAfter(1, task);
     }
 
-    /// <summary>Shows on the screen what the player has gained since this was last called, and completes the task.</summary>
+    /// <summary>Shows on the screen all gains that the player hasn't seen yet. Completes the task at once.</summary>
     public void showGains(DirectorTask task)
     {
         eventHelper.fireEvent(CommonEvent.ID.onShowCollectionsGain, CollectionDataJudge.Instance.getAndClearGainCollections());
         task.onSubTaskComplete();
     }
 
-    /// <summary>Removes the signs for what was gained from the screen, and completes the task after five seconds.</summary>
+    /// <summary>
+    /// Removes the marks for what the player has gained from the corner of the screen, as when the hero rests at a fire.
+    /// Completes the task after five seconds.
+    /// </summary>
     public void takeBackCollection(DirectorTask task)
     {
         eventHelper.fireEvent(CommonEvent.ID.onTakeBackCollections);

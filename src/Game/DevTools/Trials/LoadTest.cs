@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Opens panels of the interface as the game does, to see how long that takes, and releases all that aren't open.</summary>
+/// <summary>
+/// Opens panels of the interface as the game does, so that developers see how long each takes. Can also release the panels that
+/// aren't open.
+/// </summary>
 public sealed class LoadTest : Trial
 {
     static readonly (string Name, UIPanelType Type)[] pages =
@@ -9,7 +12,7 @@ public sealed class LoadTest : Trial
     /// <summary>Says that a panel takes longest the first time.</summary>
     public override string StatusText => "A panel takes longest the first time";
 
-    /// <summary>Draws a button for each panel, and one that releases them.</summary>
+    /// <summary>Draws a button for each panel, which opens it, and a button that releases the panels that aren't open.</summary>
     public override void Buttons(ImmediateGui gui)
     {
         foreach (var (name, type) in pages)

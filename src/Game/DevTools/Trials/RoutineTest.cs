@@ -12,7 +12,10 @@ public sealed class RoutineTest : Trial
     bool isPause;
     int real, played;
 
-    /// <summary>The keys, and both numbers of seconds.</summary>
+    /// <summary>
+    /// Tells developers what the keys S, T and P do in this trial, and shows how many seconds it has counted in real time and in
+    /// game time.
+    /// </summary>
     public override string StatusText =>
         $"S: count game time, after 10 seconds\nT: stop counting real time\nP: pause or resume the game\n"
         + $"Real time: {real} s, game time: {played} s";
@@ -27,8 +30,8 @@ public sealed class RoutineTest : Trial
     }
 
     /// <summary>
-    /// Handles the keys: S starts to count scaled seconds after ten seconds, T ends the unscaled count, P pauses and resumes the
-    /// game.
+    /// Handles the keys. S: starts the scaled count, after a delay of ten seconds. T: stops the unscaled count, which has started
+    /// by itself. P: pauses or resumes the game.
     /// </summary>
     protected override void Update()
     {

@@ -1,9 +1,6 @@
 namespace Vorlane;
 
-/// <summary>
-/// A running visual effect of a trial. It can start another effect at its position, or be replaced by one. If it has already
-/// ended, it starts none.
-/// </summary>
+/// <summary>A visual effect that a developers' test has started.</summary>
 readonly struct RunningEffect
 {
     readonly VFXActor? made;
@@ -16,12 +13,15 @@ readonly struct RunningEffect
     }
 
     /// <summary>
-    /// Starts another effect at the position of this one, and returns it. This effect goes on. If it has already ended, starts
-    /// none.
+    /// Starts another effect at the position of this one, and returns the new one. This effect goes on. If it has already ended,
+    /// starts nothing and returns an empty effect, whose methods do nothing.
     /// </summary>
     public RunningEffect startAlso(Prefab<VFXActor> effect) => made.Exists() ? new(effect, made.Object.Parent!, made.Object.LocalPosition) : default;
 
-    /// <summary>Ends this effect, starts another one at its position, and returns that. If this one had already ended, starts none.</summary>
+    /// <summary>
+    /// Ends this effect, starts another one at its position, and returns the new one. If this effect had already ended, starts
+    /// nothing and returns an empty effect, whose methods do nothing.
+    /// </summary>
     public RunningEffect replaceBy(Prefab<VFXActor> effect)
     {
         var follower = startAlso(effect);

@@ -30,7 +30,7 @@ public sealed class Test : Trial
         pathPointList = new GraphPathFind(graph).findShortestPath(start.Position2D, end.Position2D, Reach, Reach);
     }
 
-    /// <summary>Walks along the whole path, from its beginning. Does nothing if there is no path.</summary>
+    /// <summary>Despite its name, moves the object along the whole path, from the beginning. Does nothing if there is no path.</summary>
     public void step()
     {
         _PureMoveAbility.stop();

@@ -1,16 +1,22 @@
 namespace Vorlane;
 
-/// <summary>Plays a visual effect with four phases (burst, charge, main part and trail) at one of four levels.</summary>
+/// <summary>
+/// Plays a visual effect with four phases (burst, charge, main part and trail). The keys C, V, B and N play the levels 0 to 3 of
+/// the effect.
+/// </summary>
 public sealed class Test_Skill2 : Trial
 {
     static readonly string[] keys = ["C", "V", "B", "N"];
 
     [Authored] readonly Prefab<VFXActor>[] BurstObj = [], ChargeObj = [], MainObj = [], TrailObj = [];
 
-    /// <summary>The keys.</summary>
+    /// <summary>Text that tells developers which keys play the effect: C, V, B and N for the levels 0 to 3. Shown while the trial runs.</summary>
     public override string StatusText => "C, V, B, N: play burst, charge, main part\nand trail of level 0, 1, 2, 3";
 
-    /// <summary>Plays the effect when C, V, B or N is pressed, for the levels 0 to 3.</summary>
+    /// <summary>
+    /// Plays the whole effect, with all four phases, when C, V, B or N is pressed. Each key plays another variant: level 0, 1, 2
+    /// or 3.
+    /// </summary>
     protected override void Update()
     {
         for (int i = 0; i < keys.Length; i++)

@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Plays a visual effect with three phases (preparation, flight and hit) at the chosen level.</summary>
+/// <summary>
+/// A test for developers: plays a visual effect with three phases (preparation, flight and hit). The key S plays the effect, and
+/// buttons choose its level.
+/// </summary>
 public sealed class Test_skill : Trial
 {
     const float Distance = 20, FlyTime = 3;
@@ -9,7 +12,7 @@ public sealed class Test_skill : Trial
 
     int level;
 
-    /// <summary>The key that plays the effect.</summary>
+    /// <summary>Text that tells developers which key plays the effect. Shown while the trial runs.</summary>
     public override string StatusText => "S: play preparation, flight and hit";
 
     /// <summary>Draws a button for each level.</summary>

@@ -42,7 +42,7 @@ public sealed class TrialList : Component
         if (gui.Button("back to the list", Width)) Choose(null);
     }
 
-    /// <summary>Ends the current trial and starts the next one, or none if <c>trial</c> is null.</summary>
+    /// <summary>Ends the running trial and starts the given one. If <c>trial</c> is null, starts none and shows the list again.</summary>
     public void Choose(Trial? trial)
     {
         Chosen?.Object.Active = false;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Vorlane;
 
-/// <summary>Fills the player's energy gauge, and uses up whole units of it.</summary>
+/// <summary>A test for developers: its buttons fill the player's energy gauge and use up whole units of it.</summary>
 public sealed class UIEnemyTest : Trial
 {
     readonly TextEdit energyInputField = new("2.5");

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Creates swords that lie on the ground, at random between two x coordinates.</summary>
+/// <summary>Creates swords that lie on the ground, at random between two x coordinates, but only in view.</summary>
 public sealed class testGenerateSword : Trial, IGizmos
 {
     [Authored] readonly float xmin = -10, xmax = 10;

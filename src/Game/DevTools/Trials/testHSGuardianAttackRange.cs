@@ -14,7 +14,7 @@ public sealed class testHSGuardianAttackRange : Trial
     /// <summary>Says what the buttons do.</summary>
     public override string StatusText => "Show the area that each arm hits";
 
-    /// <summary>Draws the buttons that show and hide the areas, and the one that restarts the hero with full health.</summary>
+    /// <summary>Draws the buttons that show and hide the areas, and the one that respawns the hero.</summary>
     public override void Buttons(ImmediateGui gui)
     {
         if (gui.Button("left arm", 180)) leftSkillArea.Active = !leftSkillArea.Active;
@@ -30,6 +30,6 @@ public sealed class testHSGuardianAttackRange : Trial
         foreach (var area in rightSkillArea) area.Active = false;
     }
 
-    /// <summary>Restarts the hero with full health where she is, even after her death.</summary>
+    /// <summary>Respawns the hero where she is, with full health, even after her death.</summary>
     public void respawnHero() => hero.setRespawn(hero.Object.Position);
 }

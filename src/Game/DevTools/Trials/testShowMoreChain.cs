@@ -16,7 +16,7 @@ public sealed class testShowMoreChain : Trial
         if (gui.Button("show")) show();
     }
 
-    /// <summary>Shows as many links as before.</summary>
+    /// <summary>Shows as many links as when the trial was last active.</summary>
     protected override void OnEnabled() => apply();
 
     /// <summary>Shows one more link. If all are shown already, hides them all.</summary>

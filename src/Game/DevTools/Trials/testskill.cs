@@ -33,7 +33,7 @@ public sealed class testskill : Trial
         GamePlay.instance!.enemyManager.addInactiveEnemy(owner);
     }
 
-    /// <summary>Removes the boss. If the whole scene ends, he is removed with it.</summary>
+    /// <summary>Removes the boss, unless the whole scene ends.</summary>
     protected override void OnDisabled()
     {
         if (!Object.Active) owner?.dispose();

@@ -41,7 +41,10 @@ public abstract class BugEnemy : BaseEnemy
         Spawn();
     }
 
-    /// <summary>Lets the bug hop aside from where it has appeared. Doesn't create a bug. The attack follows by itself.</summary>
+    /// <summary>
+    /// Lets the bug hop aside, and then head for its target. Doesn't create a bug: init calls this for a bug that has just
+    /// appeared.
+    /// </summary>
     public void Spawn()
     {
         var (position, reach) = (getFootPos(), new Vector2(hop.Reach, 0));
@@ -51,7 +54,10 @@ public abstract class BugEnemy : BaseEnemy
         Object.MoveTo(end, speed: hop.Speed).OnComplete(MoveAttack);
     }
 
-    /// <summary>Returns where the hop ends. position is where the bug is, ground a random point on the ground beside it.</summary>
+    /// <summary>
+    /// Returns where the bug's hop ends: at ground, unless overridden. position: where the bug is now. ground: a random point on
+    /// the ground beside it.
+    /// </summary>
     protected virtual Vector2 hopEnd(Vector2 position, Vector2 ground) => ground;
 
     /// <summary>Makes the bug vulnerable and sends it to its target. Does nothing more if there is no target.</summary>
@@ -85,7 +91,10 @@ public abstract class BugEnemy : BaseEnemy
         if (myHealth is { curHealth: <= 0 }) DoDie();
     }
 
-    /// <summary>Takes the damage of what touches the bug. The bug dies if that is the hero or her shield.</summary>
+    /// <summary>
+    /// Hits the bug with the damage of the sword or weapon that touches it. If the hero or her shield touches the bug, the bug
+    /// dies.
+    /// </summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         base.onGameCollisionEnter(other);

@@ -22,10 +22,13 @@ public sealed class SplitBugEnemy : BugEnemy
 
     bool isFlying;
 
-    /// <summary>The bug hops up to 3 world units aside, at 15 world units per second.</summary>
+    /// <summary>How far the bug hops to either side, in world units (3), and its speed meanwhile, in world units per second (15).</summary>
     protected override (float, float) hop => (3, 15);
 
-    /// <summary>The bug's death has a sound of fire, and the bug is removed after .05 seconds.</summary>
+    /// <summary>
+    /// The visual effect of the bug's death, the seconds until the bug is removed (.05), and whether a sound of fire is added
+    /// (true).
+    /// </summary>
     protected override (VFXType, float, bool) death => (VFXType.EnemyBugDeath3, .05f, true);
 
     /// <summary>Puts the bug into play and subscribes to the events of its animation, which start its steps.</summary>
@@ -43,11 +46,11 @@ public sealed class SplitBugEnemy : BugEnemy
         base.unInit();
     }
 
-    /// <summary>Returns a point above the ground for a flying bug, otherwise the point on the ground.</summary>
+    /// <summary>Returns where the hop ends: above the ground for a flying bug, on the ground for others.</summary>
     protected override Vector2 hopEnd(Vector2 position, Vector2 ground) =>
         _MoveType == MoveType.Fly ? new(ground.X, position.Y + HoverHeight) : ground;
 
-    /// <summary>Flies through this position and far beyond, or starts to walk there.</summary>
+    /// <summary>Starts to walk to this position. A flying bug flies through it and far beyond instead.</summary>
     protected override void DoMoveToTarget(Vector2 dstPos)
     {
         if (_MoveType == MoveType.Fly)
@@ -78,7 +81,10 @@ public sealed class SplitBugEnemy : BugEnemy
         moveAbility.step("");
     }
 
-    /// <summary>Lets a flying bug die at the end of its flight. Others set a new path to the target after each step, if content says so.</summary>
+    /// <summary>
+    /// Lets the bug die if this was the end of its flight. After a step on the ground, sets a new path to the target, unless
+    /// content forbids that. callerInfo: the label that the move was started with.
+    /// </summary>
     public override void onMoveEnd(string callerInfo)
     {
         base.onMoveEnd(callerInfo);

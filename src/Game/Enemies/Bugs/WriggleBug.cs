@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A bug that creeps to where its target was, and stays there. It leaps over gaps on the way.</summary>
+/// <summary>A bug that creeps to where its target stood when the bug set off, and stays there until it dies. It leaps over gaps on the way.</summary>
 public sealed class WriggleBug : BugEnemy
 {
     const float GatherTime = .3f;
@@ -9,7 +9,10 @@ public sealed class WriggleBug : BugEnemy
     /// <summary>The bug hops up to 2 world units aside, at 5 world units per second.</summary>
     protected override (float, float) hop => (2, 5);
 
-    /// <summary>The bug's death has no sound of fire, and the bug is removed after .25 seconds.</summary>
+    /// <summary>
+    /// The visual effect of the bug's death, the seconds until the bug is removed (.25), and whether a sound of fire is added
+    /// (false).
+    /// </summary>
     protected override (VFXType, float, bool) death => (VFXType.EnemyDeath, .25f, false);
 
     /// <summary>Starts to creep to this position, step by step.</summary>
@@ -30,7 +33,7 @@ public sealed class WriggleBug : BugEnemy
         moveAbility.moveOneStep(next, StepEnd);
     }
 
-    /// <summary>Starts the next step when one has ended. Only the end of other moves raises actorMoveEndEvent.</summary>
+    /// <summary>Called at the end of each move. If that was a step, starts the next one. callerInfo: tells which kind of move has ended.</summary>
     public override void onMoveEnd(string callerInfo)
     {
         if (callerInfo == StepEnd) StartRoutine(CoStep());

@@ -31,7 +31,7 @@ public sealed class CastAxeShieldEnemy : BeatEnemy<CastAxeShieldEnemy>
         game.vfxManager.generateVFX(VFXType.rollStoneDDestory, null, _Shield.getAimPos(), default)?.playOnce(0, null, true);
     }
 
-    /// <summary>Always true, even while a director controls the enemy.</summary>
+    /// <summary>Always true, even while a level's script controls the enemy.</summary>
     protected override bool actsOnBeat => true;
 
     /// <summary>Creates the state of rest.</summary>
@@ -94,7 +94,7 @@ public sealed class CastAxeShieldEnemy : BeatEnemy<CastAxeShieldEnemy>
     /// <summary>The enemy rests until the next beat.</summary>
     sealed class IdleState : State
     {
-        /// <summary>Plays the idle motion and turns the enemy to its target.</summary>
+        /// <summary>Plays the idle motion and turns the enemy to its target. param isn't used.</summary>
         public override void enter(CastAxeShieldEnemy owner, object? param)
         {
             base.enter(owner, param);
@@ -136,7 +136,7 @@ public sealed class CastAxeShieldEnemy : BeatEnemy<CastAxeShieldEnemy>
             owner.myHealth!.setStatus(StatusBar.BarStatus.charge);
         }
 
-        /// <summary>Rests if the enemy can attack from here, otherwise takes a step towards the target.</summary>
+        /// <summary>Changes to the state of rest if the next attack can begin from here. Otherwise takes a step towards the target.</summary>
         protected override void onAttackEnd(CastAxeShieldEnemy owner)
         {
             if (owner.getOneTarget() is { } target)

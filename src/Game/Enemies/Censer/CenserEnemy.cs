@@ -4,8 +4,9 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 namespace Vorlane;
 
 /// <summary>
-/// An incense burner that strikes with its chain. Every other time it rests, it is under its lid and can't be hurt until hits
-/// have broken its shield of smoke. Once it whirls the chain it strikes on every beat, and no hit stops it.
+/// An incense burner that strikes with its chain. Between its steps it rests, every other time with its lid closed. While the lid
+/// is closed, a shield of smoke protects it until hits have broken the shield. Once it whirls the chain, it strikes on every
+/// beat, and no hit stops it.
 /// </summary>
 public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
 {
@@ -18,7 +19,7 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
     // Whether the censer sits under its lid the next time it rests.
     bool isDefenseIdle;
 
-    /// <summary>Puts the enemy into play. Its first rest is under the lid.</summary>
+    /// <summary>Puts the enemy into play. It rests first, with its lid closed and protected by its shield.</summary>
     public override void init()
     {
         equip(_Weapon);
@@ -27,7 +28,7 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
         base.init();
     }
 
-    /// <summary>Always true, even while a director controls the enemy.</summary>
+    /// <summary>Always true, even while a level's script controls the enemy.</summary>
     protected override bool actsOnBeat => true;
 
     /// <summary>Always false: no hit stops this enemy.</summary>
@@ -83,7 +84,10 @@ public sealed class CenserEnemy : BeatEnemy<CenserEnemy>
             owner.isDefenseIdle = !owner.isDefenseIdle;
         }
 
-        /// <summary>Opens the lid. Prepares an attack if the target is in reach, otherwise takes a step.</summary>
+        /// <summary>
+        /// Opens the lid, which is closed at every second rest. Then prepares an attack if the target is in reach, and otherwise
+        /// takes a step.
+        /// </summary>
         protected override void onTurn(CenserEnemy owner)
         {
             if (owner.getOneTarget() is not { } target) return;

@@ -4,8 +4,9 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 namespace Vorlane;
 
 /// <summary>
-/// A sitting drummer who sends out rings of sound. He rests for a beat, raises his sticks for another, and then hits the drum.
-/// The first sword that enters the circle around him triggers a shock wave. A hit while the sticks are raised cancels the ring.
+/// A sitting drummer who sends out rings of sound. He rests for a beat, raises his sticks for another, and then hits the drum. A
+/// hit while the sticks are raised cancels the ring. A circle around him protects him: the first sword that touches it triggers a
+/// shock wave.
 /// </summary>
 public sealed class Drummer : BeatEnemy<Drummer>
 {
@@ -20,7 +21,7 @@ public sealed class Drummer : BeatEnemy<Drummer>
     [Authored] readonly float _SpawnWeaponDelay = .2f;
     [Authored] readonly VFXType deathVFX = VFXType.EnemyDeath2;
 
-    /// <summary>Puts the drummer into play and draws the circle around him.</summary>
+    /// <summary>Puts the drummer into play and draws the protective circle around him.</summary>
     public override void init()
     {
         base.init();
@@ -39,8 +40,8 @@ public sealed class Drummer : BeatEnemy<Drummer>
     public void DoPrepare() => animation!.Play("prepare");
 
     /// <summary>
-    /// Hits the drum, which sends out a ring, and renews the circle. Does nothing without a target. shootScaleEffect: the
-    /// difficulty scales the ring's speed.
+    /// Hits the drum, which sends out a ring of sound. Also renews the protective circle around the drummer. Does nothing without
+    /// a target. shootScaleEffect: whether the difficulty scales the ring's speed.
     /// </summary>
     public void DoAttack(bool shootScaleEffect)
     {
@@ -79,7 +80,7 @@ public sealed class Drummer : BeatEnemy<Drummer>
             owner.myHealth!.setStatus(BarStatus.charge);
         }
 
-        /// <summary>Prepares the next ring.</summary>
+        /// <summary>Prepares the next ring of sound.</summary>
         protected override void onTurn(Drummer owner) => owner.fsm!.changeState(new PrepareState());
 
         /// <summary>Plays the hit motion.</summary>
@@ -89,21 +90,21 @@ public sealed class Drummer : BeatEnemy<Drummer>
     /// <summary>The drummer raises his sticks until the next beat. A hit cancels the ring.</summary>
     sealed class PrepareState : TelegraphState
     {
-        /// <summary>Warns of the ring and raises the sticks.</summary>
+        /// <summary>Warns of the ring of sound and raises the sticks.</summary>
         public override void enter(Drummer owner, object? param)
         {
             base.enter(owner, param);
             owner.DoPrepare();
         }
 
-        /// <summary>Hits the drum.</summary>
+        /// <summary>Called on the next beat: hits the drum.</summary>
         protected override void onTurn(Drummer owner) => owner.fsm!.changeState(new AttackState());
     }
 
     /// <summary>The drummer hits the drum and waits for the next beat.</summary>
     sealed class AttackState : State
     {
-        /// <summary>Sends out the ring.</summary>
+        /// <summary>Sends out the ring of sound.</summary>
         public override void enter(Drummer owner, object? param)
         {
             base.enter(owner, param);
@@ -116,7 +117,7 @@ public sealed class Drummer : BeatEnemy<Drummer>
     }
 }
 
-/// <summary>Lets a level's script control a drummer instead of the beat: he drums at regular intervals.</summary>
+/// <summary>Lets a level's script control a drummer: he drums at regular intervals, not on the beat.</summary>
 public sealed class DrummerDirect : Component
 {
     const float WarningTime = 1;

@@ -12,7 +12,10 @@ public sealed class Dummy : BaseEnemy
     /// <summary>Raised when the dummy breaks, before it is removed.</summary>
     public event Action? dieEvent;
 
-    /// <summary>Puts the dummy into play. The more balance it has, the wider is its bar.</summary>
+    /// <summary>
+    /// Puts the dummy into play. Also sets the width of its second bar, which shows its balance: the more balance, the wider the
+    /// bar.
+    /// </summary>
     public override void init()
     {
         base.init();
@@ -27,8 +30,8 @@ public sealed class Dummy : BaseEnemy
     }
 
     /// <summary>
-    /// Takes the damage of what touches the dummy, from its health or balance. Neither the hero's power nor the difficulty
-    /// changes it.
+    /// Subtracts the damage of the sword or weapon that touches the dummy from its health or balance. Neither the hero's power
+    /// nor the difficulty changes that damage.
     /// </summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {

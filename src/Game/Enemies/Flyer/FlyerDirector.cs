@@ -1,7 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Lets a level's script control a flyer instead of the beat: it shoots at one point, and can then fly along a path and shoot again.
+/// Lets a level's script control a flyer, which then ignores the beat: it shoots at one point, and can fly along a path and shoot
+/// again.
 /// </summary>
 public sealed class FlyerDirector : Component
 {
@@ -20,12 +21,15 @@ public sealed class FlyerDirector : Component
     // Target of the second volley. Null for none.
     [Authored] readonly SceneObject? moveDoneShootPos;
 
-    /// <summary>Step of a level's script: lets the flyer shoot once, after a warning. The script continues immediately.</summary>
+    /// <summary>
+    /// Step of a level's script: lets the flyer shoot once, after a warning. From now on it ignores the beat. The script
+    /// continues immediately.
+    /// </summary>
     public void shootTask(DirectorTask task) => lead(task, moves: false);
 
     /// <summary>
-    /// Step of a level's script: lets the flyer shoot, fly along its path, and shoot again if there is a second target. The
-    /// script continues immediately.
+    /// Step of a level's script: lets the flyer shoot, fly along its path, and shoot again if there is a second target. From now
+    /// on it ignores the beat. The script continues immediately.
     /// </summary>
     public void moveShootTask(DirectorTask task) => lead(task, moves: true);
 

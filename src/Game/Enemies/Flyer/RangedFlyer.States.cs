@@ -41,7 +41,7 @@ public sealed partial class RangedFlyer
     /// <summary>The flyer fires its volley.</summary>
     sealed class AttackState : State
     {
-        /// <summary>Starts the volley at a random target.</summary>
+        /// <summary>Starts the volley. The flyer aims at the hero, or at a random target if there are several. param isn't used.</summary>
         public override void enter(RangedFlyer owner, object? param)
         {
             base.enter(owner, param);
@@ -49,7 +49,7 @@ public sealed partial class RangedFlyer
             owner.myHealth!.setStatus(BarStatus.charge);
         }
 
-        /// <summary>Flies to the next place. If the flyer is just dodging, it rests or prepares the next volley instead.</summary>
+        /// <summary>Sends the flyer to its next place after the volley. If it is dodging a stroke, it rests instead.</summary>
         protected override void onAttackEnd(RangedFlyer owner) =>
             owner.fsm!.changeState(owner.inBlicking ? owner.createRestState() : new MoveState());
     }
@@ -72,13 +72,19 @@ public sealed partial class RangedFlyer
             owner.cancelYujianDetectTarget();
         }
 
-        /// <summary>Ends the state at the next place. A flyer that keeps away from the hero stays in it until the beat.</summary>
+        /// <summary>
+        /// Called at the end of the flight: the flyer rests, or prepares its next volley if it is enraged. Does nothing for a
+        /// flyer that keeps away from the hero.
+        /// </summary>
         protected override void onMoveEnd(RangedFlyer owner)
         {
             if (!owner.movesFreely) owner.fsm!.changeState(owner.createRestState());
         }
 
-        /// <summary>Lets a flyer that keeps away from the hero prepare its next volley. Others first finish their flight.</summary>
+        /// <summary>
+        /// Called on the beat. A flyer that keeps away from the hero prepares its next volley now. Others ignore the beat until
+        /// they have arrived at their next place.
+        /// </summary>
         protected override void onTurn(RangedFlyer owner)
         {
             if (owner.movesFreely) owner.fsm!.changeState(new PrepareState());

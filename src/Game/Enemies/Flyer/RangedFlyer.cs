@@ -5,8 +5,8 @@ namespace Vorlane;
 
 /// <summary>
 /// A flyer that hovers from place to place and fires volleys of swords, one beat after it has spread them. A hit in between
-/// cancels the volley. Ghost flyers can only be hurt by ghost swords. They, and those possessed by darkness, dodge strokes that
-/// are aimed at them.
+/// cancels the volley. Ghost flyers can only be hurt by ghost swords. Ghost flyers and flyers possessed by darkness dodge strokes
+/// that are aimed at them.
 /// </summary>
 public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
 {
@@ -78,9 +78,8 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
     }
 
     /// <summary>
-    /// Sets whether the flyer keeps away from the hero (true) or visits its places (false), and restarts its behaviour. Call
-    /// reInitInYuJianLevel(true) before: without a reserved space it doesn't move away. True also makes it forget its places
-    /// until the next init.
+    /// Restarts the flyer and chooses how it moves. YJMove: false to visit marked positions in turn, true to keep away from the
+    /// hero. Before you pass true, call reInitInYuJianLevel(true).
     /// </summary>
     public void initWithYJFreeMove(bool YJMove)
     {
@@ -90,14 +89,15 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
     }
 
     /// <summary>
-    /// The objects at which this flyer opens its gravity fields, whirls that catch the player's swords. Null if none have been
-    /// set.
+    /// The positions at which this flyer can open gravity fields, whirls that catch the player's swords. Set by
+    /// InitGravitySkillByConfig, null before that.
     /// </summary>
     public SceneObject[]? UsingTrans { get; private set; }
 
     /// <summary>
-    /// Sets the positions and settings of the flyer's gravity fields, whirls that catch the player's swords. Does nothing without
-    /// positions, or if the flyer has no such skill.
+    /// Sets up the flyer's gravity fields, whirls that catch the player's swords. defaultConfig: the settings that all fields
+    /// share. posArray: the objects at which a field can open. The call does nothing if posArray is null, or if the flyer can't
+    /// open gravity fields.
     /// </summary>
     public void InitGravitySkillByConfig(GravitySkillConfig defaultConfig, SceneObject[]? posArray)
     {
@@ -138,7 +138,10 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
     /// <summary>Cancels the volley. The flyer does nothing until the next beat.</summary>
     protected override void onInterrupted() => cancelAttack(new InterruptedState());
 
-    /// <summary>Takes the damage of what touches the flyer. Light and heavy swords pass through a ghost flyer and only leave a ripple.</summary>
+    /// <summary>
+    /// Hits the flyer with the damage of the sword or weapon that touches it. Light and heavy swords pass through a ghost flyer
+    /// and only leave a ripple.
+    /// </summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (isVirtualFlyer && other.owner is ISword { type: SwordType.lightSword or SwordType.heavySword })
@@ -169,7 +172,7 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
 
     /// <summary>
     /// Fires a volley at this object, or at a random target if it is null. Flyers possessed by darkness also open gravity fields.
-    /// diffLevelScale: the difficulty scales the swords' speed and force.
+    /// diffLevelScale: whether the difficulty scales the swords' speed and force.
     /// </summary>
     public void doAttack(SceneObject? target, bool diffLevelScale)
     {
@@ -226,7 +229,10 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
         (entry.MixTime, entry.Alpha) = (BlendTime, Math.Max(weight, 0));
     }
 
-    /// <summary>Ends the leaning of the figure, and tells the current state that the flight is over.</summary>
+    /// <summary>
+    /// Lets the figure stop leaning in the direction of flight, and tells the current state that the flight is over. callerInfo,
+    /// the text given at the start of the move, is only passed on to listeners.
+    /// </summary>
     public override void onMoveEnd(string callerInfo)
     {
         ZLog.log(Object.Name, "onMoveEnd");
@@ -245,13 +251,10 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
         moveDest(movePosArray[curMoveIndex], GlideTime);
     }
 
-    /// <summary>
-    /// Starts to keep away from the hero: once a second, the flyer retreats if she is near, until cancelYujianDetectTarget is
-    /// called. (Yujian means riding a sword.)
-    /// </summary>
+    /// <summary>Lets the flyer retreat whenever the hero comes near, until cancelYujianDetectTarget is called.</summary>
     public void doYujianDetectTarget() => yjDetectCoro = StartRoutine(YJTargetDetect());
 
-    /// <summary>Stops keeping away from the hero.</summary>
+    /// <summary>Ends what doYujianDetectTarget has started: the flyer no longer keeps away from the hero.</summary>
     public void cancelYujianDetectTarget() => yjDetectCoro?.Stop();
 
     IEnumerator<Wait> YJTargetDetect()
@@ -260,7 +263,7 @@ public sealed partial class RangedFlyer : BeatEnemy<RangedFlyer>
         {
             yield return Wait.Seconds(1);
             if (getOneTarget()?.getAimPos() is not { } aim || Vector2.Distance(Object.Position2D, new(aim.X, aim.Y)) >= DangerRange) continue;
-            if (yjLocate?.getFarFeasiblePos(new(aim.X, aim.Y), FleeDistance) is not [var position, ..]) continue;
+            if (reservedSpace?.getFarFeasiblePos(new(aim.X, aim.Y), FleeDistance) is not [var position, ..]) continue;
             var middle = colliJudgeAbility!.getCollisionCenter();
             moveDest(position + Object.Position2D - new Vector2(middle.X, middle.Y), FleeTime);
         }

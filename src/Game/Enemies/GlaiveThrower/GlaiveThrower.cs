@@ -13,8 +13,8 @@ public readonly record struct GlaiveThrowerFSMEvent(GlaiveThrowerFSMEvent.ID eve
 }
 
 /// <summary>
-/// A great bow on wheels that fires glaives. While an enemy rides it, it fires at the hero. After that it is neutral: on each
-/// beat it turns to another target, enemy or hero, and fires one of its last glaives whenever the hero hits its trigger.
+/// A great bow on wheels that fires glaives. While an enemy rides it, it fires at the hero. After the rider's death it aims at
+/// enemies, too, and fires when the hero hits its trigger. It breaks after its last glaive.
 /// </summary>
 public sealed class GlaiveThrower : BaseGearRoot
 {
@@ -56,7 +56,10 @@ public sealed class GlaiveThrower : BaseGearRoot
     /// <summary>True while an enemy rides the bow.</summary>
     public bool IsFirstPhase => _OwnerEnemy is { hasInit: true };
 
-    /// <summary>Returns true if glaives are left for shots after the rider's death.</summary>
+    /// <summary>
+    /// Returns true if the bow can still fire without its rider. The number of glaives for that is limited. Shots while the rider
+    /// lives don't count.
+    /// </summary>
     public bool HasBullet() => usedBulletAmount < _MaxBulletAmount;
 
     bool looksLeft => Object.LocalScale.X > 0;
@@ -108,7 +111,7 @@ public sealed class GlaiveThrower : BaseGearRoot
         fsm?.onMessage(new CommonEvent(ID.onTurn));
     }
 
-    /// <summary>Enables the trigger, so that the hero can fire the bow by hitting it.</summary>
+    /// <summary>Enables the bow's trigger. Called when the rider dies: from then on, the hero fires the bow by hitting the trigger.</summary>
     public override void activateGear()
     {
         base.activateGear();
@@ -230,20 +233,20 @@ public sealed class GlaiveThrower : BaseGearRoot
         tell(GlaiveThrowerFSMEvent.ID.OnAttackEnd);
     }
 
-    /// <summary>Base class of the bow's states.</summary>
+    /// <summary>Base class for the states of the glaive thrower, a great bow on wheels.</summary>
     abstract class State : BaseState<GlaiveThrower, GlaiveThrowerFSMEvent, CommonEvent>
     {
-        /// <summary>Passes the beat on to onTurn. Ignores all other events of the game. Always returns null.</summary>
+        /// <summary>Calls onTurn on each beat. Ignores all other events of the game. Always returns null.</summary>
         public sealed override object? onMessage(GlaiveThrower owner, CommonEvent outerMsg)
         {
             if (outerMsg.eventID == ID.onTurn) onTurn(owner);
             return null;
         }
 
-        /// <summary>Passes an event of the bow on to the method for it. Always returns null.</summary>
+        /// <summary>Passes an event of the glaive thrower on to onEvent. Always returns null.</summary>
         public sealed override object? onMessage(GlaiveThrower owner, GlaiveThrowerFSMEvent innerMsg)
         {
-            on(owner, innerMsg.eventID);
+            onEvent(owner, innerMsg.eventID);
             return null;
         }
 
@@ -251,12 +254,12 @@ public sealed class GlaiveThrower : BaseGearRoot
         protected virtual void onTurn(GlaiveThrower owner) { }
 
         /// <summary>Called for each event of the bow while this state is active.</summary>
-        protected virtual void on(GlaiveThrower owner, GlaiveThrowerFSMEvent.ID eventID) { }
+        protected virtual void onEvent(GlaiveThrower owner, GlaiveThrowerFSMEvent.ID eventID) { }
     }
 
     sealed class GlobalState : State;
 
-    /// <summary>The bow aims until the next beat.</summary>
+    /// <summary>The glaive thrower, a great bow that an enemy can ride, aims until the next beat.</summary>
     sealed class AimingState : State
     {
         /// <summary>Turns the bow to its next target.</summary>
@@ -266,17 +269,17 @@ public sealed class GlaiveThrower : BaseGearRoot
             owner.DoAiming();
         }
 
-        /// <summary>Prepares the shot.</summary>
+        /// <summary>Changes to the next state, in which the bow is drawn.</summary>
         protected override void onTurn(GlaiveThrower owner) => owner.fsm!.changeState(new PrepareState());
 
-        /// <summary>Aims at another target if the rider has died.</summary>
-        protected override void on(GlaiveThrower owner, GlaiveThrowerFSMEvent.ID eventID)
+        /// <summary>When the bow's rider dies, chooses a new target, which can now be an enemy. Ignores all other events.</summary>
+        protected override void onEvent(GlaiveThrower owner, GlaiveThrowerFSMEvent.ID eventID)
         {
             if (eventID == GlaiveThrowerFSMEvent.ID.OnOwnerDie) owner.DoAiming();
         }
     }
 
-    /// <summary>The bow is drawn. With a rider it fires on the next beat; without one it waits for a hit on its trigger.</summary>
+    /// <summary>The bow is drawn: with a rider it fires on the next beat, without one it waits for a hit on its trigger.</summary>
     sealed class PrepareState : State
     {
         /// <summary>Draws the bow, and warns the player if it aims at the hero.</summary>
@@ -293,8 +296,8 @@ public sealed class GlaiveThrower : BaseGearRoot
             else owner.ReArming();
         }
 
-        /// <summary>Fires if the trigger was hit. Aims again if the rider has died.</summary>
-        protected override void on(GlaiveThrower owner, GlaiveThrowerFSMEvent.ID eventID)
+        /// <summary>Fires when the bow's trigger is hit. When the rider dies, aims at a new target, which can now be an enemy.</summary>
+        protected override void onEvent(GlaiveThrower owner, GlaiveThrowerFSMEvent.ID eventID)
         {
             if (eventID == GlaiveThrowerFSMEvent.ID.OnHurt) owner.fsm!.changeState(new AttackState());
             else if (eventID == GlaiveThrowerFSMEvent.ID.OnOwnerDie) owner.fsm!.changeState(new AimingState());
@@ -314,8 +317,11 @@ public sealed class GlaiveThrower : BaseGearRoot
         /// <summary>Aims at the next target.</summary>
         protected override void onTurn(GlaiveThrower owner) => owner.fsm!.changeState(new AimingState());
 
-        /// <summary>Aims at the next target after the shot. A bow without a rider or glaives breaks.</summary>
-        protected override void on(GlaiveThrower owner, GlaiveThrowerFSMEvent.ID eventID)
+        /// <summary>
+        /// Handles an event of the bow. At the end of the shot, aims at the next target; a bow that has neither a rider nor
+        /// glaives breaks instead. Ignores all other events.
+        /// </summary>
+        protected override void onEvent(GlaiveThrower owner, GlaiveThrowerFSMEvent.ID eventID)
         {
             if (eventID != GlaiveThrowerFSMEvent.ID.OnAttackEnd) return;
             if (owner.IsFirstPhase || owner.HasBullet()) owner.fsm!.changeState(new AimingState());

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>The rider of a <see cref="GlaiveThrower"/>, a great bow on wheels that fires at the hero while he lives.</summary>
+/// <summary>The rider of a <see cref="GlaiveThrower"/>, a great bow on wheels. While the rider lives, the bow fires at the hero.</summary>
 public sealed class GlaiveThrowerEnemy : BaseEnemy
 {
     /// <summary>Puts the rider into play. He faces the same way as the bow, not his target.</summary>

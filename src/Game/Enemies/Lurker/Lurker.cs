@@ -27,10 +27,10 @@ public sealed class Lurker : LurkingEnemy
     // The moving ground of the level, if it has any: he then marks the piece that the hero stands on.
     MovementGroundRoot? movementGear;
 
-    /// <summary>Always .8: the fence is lowered that many seconds after the start of the warning.</summary>
-    protected override float prepareAniTime => .8f;
+    /// <summary>Seconds from the start of the warning until he lowers the fence of swords: always .8.</summary>
+    protected override float guardDropDelay => .8f;
 
-    /// <summary>Puts the swordsman into play. He acts on the beat unless content leaves that to a director.</summary>
+    /// <summary>Puts the swordsman into play. He acts on the beat, unless content makes him wait for the level's script.</summary>
     public override void init()
     {
         equip(swordShield);
@@ -71,8 +71,8 @@ public sealed class Lurker : LurkingEnemy
     }
 
     /// <summary>
-    /// Routine of the attack: blades break out of the ground at the marked place, after a short random delay if staggered is
-    /// true. Raises the fence again only if a director controls him.
+    /// Routine of the attack: blades break out of the ground at the marked place. Doesn't raise the fence of swords again, except
+    /// while a director controls him. staggered: if true, the attack begins after a short random delay.
     /// </summary>
     protected override IEnumerator<Wait> attackProcess(bool staggered)
     {

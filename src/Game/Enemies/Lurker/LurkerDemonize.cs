@@ -3,8 +3,8 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 namespace Vorlane;
 
 /// <summary>
-/// A general possessed by darkness, whose claw breaks out of the ground below the hero. While he marks her he also marks wounded
-/// enemies, and heals them when he attacks. If the hero rides a sword, the claw flies after her instead.
+/// A general possessed by darkness, whose claw breaks out of the ground below the hero. When he attacks, he also heals wounded
+/// comrades. If the hero rides a sword, the claw flies after her instead.
 /// </summary>
 public sealed class LurkerDemonize : LurkingEnemy
 {
@@ -23,8 +23,8 @@ public sealed class LurkerDemonize : LurkingEnemy
     SceneObject? targetObj;
     Routine? markTarget;
 
-    /// <summary>Always .3: the effects of the warning begin that many seconds after its start.</summary>
-    protected override float prepareAniTime => .3f;
+    /// <summary>Always .3: seconds from the start of the warning until its effects appear.</summary>
+    protected override float guardDropDelay => .3f;
 
     static bool isRiding => game.swordManager.IsYuJianSword;
 
@@ -35,7 +35,7 @@ public sealed class LurkerDemonize : LurkingEnemy
         base.init();
     }
 
-    /// <summary>Takes the general out of play and removes the marks of his healing.</summary>
+    /// <summary>Takes the general out of play, and removes his marks from the enemies that he wanted to heal.</summary>
     public override void unInit()
     {
         _CureSkill.UnInit();
@@ -43,8 +43,8 @@ public sealed class LurkerDemonize : LurkingEnemy
     }
 
     /// <summary>
-    /// Shows or hides the mark of the attack: at target, or on the ground below the hero if that is null. While the hero rides a
-    /// sword nothing is marked, and he attacks her directly.
+    /// Shows or hides the mark of the attack. target: the object at which the mark appears; null stands for the ground below the
+    /// hero. While the hero rides a sword, no mark is shown.
     /// </summary>
     protected override void turnMarker(bool isOn, SceneObject? target)
     {
@@ -75,14 +75,20 @@ public sealed class LurkerDemonize : LurkingEnemy
         }
     }
 
-    /// <summary>Hands the general over to a director and marks the position of the object target. If it is null, the mark follows the hero.</summary>
+    /// <summary>
+    /// Hands the general over to a director and warns of an attack. target: the object whose position is marked; with null, the
+    /// mark follows the hero. seconds: time until the attack, which the director must start with doAttack.
+    /// </summary>
     public override void prepareForDirector(SceneObject? target, float seconds)
     {
         base.prepareForDirector(target ?? _MarkHero, seconds);
         if (target is null) markTarget = StartRoutine(MarkTarget());
     }
 
-    /// <summary>Raises the weapon and marks the place of the attack. If target is null, also marks the wounded enemies that he will heal.</summary>
+    /// <summary>
+    /// Raises the weapon and marks the place of the attack. target: the object to attack, which only a level's script sets. Null
+    /// stands for the hero: then he also marks wounded comrades, whom he will heal when he attacks.
+    /// </summary>
     public override void doPrepare(SceneObject? target)
     {
         SoundController.Instance.PlaySoundEvent(SoundEvents.Play_Vo_Monster_MoHua_M_atk);
@@ -90,14 +96,17 @@ public sealed class LurkerDemonize : LurkingEnemy
         base.doPrepare(target);
     }
 
-    /// <summary>Heals the marked enemies and starts the attack.</summary>
+    /// <summary>
+    /// Heals the wounded comrades that doPrepare has marked, and starts the attack. staggered: if true, the attack begins after a
+    /// short random delay.
+    /// </summary>
     public override void doAttack(bool staggered)
     {
         _CureSkill.Cure();
         base.doAttack(staggered);
     }
 
-    /// <summary>Cancels both the attack and the healing.</summary>
+    /// <summary>Cancels the attack, and the healing of other enemies that belongs to it.</summary>
     protected override void onInterrupted()
     {
         base.onInterrupted();
@@ -106,7 +115,7 @@ public sealed class LurkerDemonize : LurkingEnemy
 
     /// <summary>
     /// Routine of the attack: a claw breaks out of the ground at the marked place, or flies after the hero if she rides a sword.
-    /// staggered adds a short random delay.
+    /// staggered: if true, the attack begins after a short random delay.
     /// </summary>
     protected override IEnumerator<Wait> attackProcess(bool staggered)
     {

@@ -1,17 +1,14 @@
 namespace Vorlane;
 
-/// <summary>
-/// Lets a level's script control a <see cref="LurkingEnemy"/> instead of the beat: it attacks one place when the script demands
-/// it.
-/// </summary>
+/// <summary>Lets a level's script control a <see cref="LurkingEnemy"/>: it attacks one place when the script demands it, not on the beat.</summary>
 public class LurkerDirector : Component
 {
     /// <summary>The enemy that the script controls.</summary>
     [Authored] protected readonly LurkingEnemy lurker = null!;
 
     /// <summary>
-    /// Where to attack. If null, the place where the hero stands when the warning begins; a general possessed by darkness follows
-    /// her with his mark until he strikes.
+    /// The object to attack. If null, the enemy attacks the hero: a <see cref="LurkerDemonize"/> where she is at the moment of
+    /// the attack, all others where she was when the warning began.
     /// </summary>
     [Authored] protected readonly SceneObject? shootAim;
 
@@ -21,7 +18,10 @@ public class LurkerDirector : Component
     /// <summary>Seconds for which the mark is shown before an attack.</summary>
     protected virtual float markTime => waitTime;
 
-    /// <summary>Step of a level's script: marks the place, and attacks it after waitTime seconds. The script continues immediately.</summary>
+    /// <summary>
+    /// Step of a level's script: marks the place, and attacks it after waitTime seconds. From now on the enemy ignores the beat.
+    /// The script continues immediately.
+    /// </summary>
     public void shootTask(DirectorTask task)
     {
         if (!lurker.isDead())
@@ -40,7 +40,10 @@ public class LurkerDirector : Component
     }
 }
 
-/// <summary>Lets a level's script control a <see cref="LurkingEnemy"/> like LurkerDirector, but can repeat the attack until the enemy dies.</summary>
+/// <summary>
+/// Lets a level's script control a <see cref="LurkingEnemy"/>, which attacks once, or again and again until it dies. Extends
+/// LurkerDirector, which only allows a single attack.
+/// </summary>
 public sealed class LurkerDemonizeDirect : LurkerDirector
 {
     // Seconds from an attack to the next mark.
@@ -48,10 +51,7 @@ public sealed class LurkerDemonizeDirect : LurkerDirector
 
     [Authored] readonly bool isLoop;
 
-    /// <summary>
-    /// Seconds for which the mark is shown. Two less than waitTime if the attack is repeated, because the enemy then rests for
-    /// that long.
-    /// </summary>
+    /// <summary>Seconds for which the mark is shown before an attack: waitTime, less two seconds of rest if the attack is repeated.</summary>
     protected override float markTime => isLoop ? waitTime - RestTime : waitTime;
 
     /// <summary>Routine that attacks the marked place, once or again and again until the enemy dies, as content says.</summary>

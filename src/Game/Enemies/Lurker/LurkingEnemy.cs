@@ -11,13 +11,13 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
 {
     const float InterruptAniTime = 1;
 
-    /// <summary>If true, the enemy already attacks on the first beat of the level. Becomes false when the beat starts.</summary>
+    /// <summary>If true, the enemy skips its first rest and attacks on the first beat of the level.</summary>
     [Authored] protected bool firstCharge;
     [Authored] readonly bool lookAtHero = true;
 
     EventHelper? evt;
 
-    /// <summary>Puts the enemy into play. Even if it attacks on the first beat, it marks nothing before the level's beat has started.</summary>
+    /// <summary>Puts the enemy into play. It marks no ground before the level's beat has started.</summary>
     public override void init()
     {
         base.init();
@@ -45,14 +45,14 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
     /// <summary>Creates the state of rest.</summary>
     protected override State createRestState() => new IdleState();
 
-    /// <summary>Creates the state of rest, or that before an attack if firstCharge is true.</summary>
+    /// <summary>Creates the first state: rest, or the warning of an attack if content sets firstCharge.</summary>
     protected override State createFirstState() => firstCharge ? new PrepareState() : new IdleState();
 
     /// <summary>
-    /// Seconds from the start of the warning until the enemy lowers its shield, if it has one, and shows the effects of the
-    /// warning.
+    /// Seconds from the start of the warning until the enemy lowers its shield and shows further effects. Enemies without a
+    /// shield only show the effects.
     /// </summary>
-    protected abstract float prepareAniTime { get; }
+    protected abstract float guardDropDelay { get; }
 
     /// <summary>Raises or lowers the enemy's shield. Does nothing for kinds without one.</summary>
     protected virtual void turnShield(bool isOn) { }
@@ -61,8 +61,8 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
     protected abstract void turnMarker(bool isOn, SceneObject? target);
 
     /// <summary>
-    /// Routine of the attack itself. An override must send the event onAttackEnd at its end. staggered adds a short random delay,
-    /// so that several enemies don't attack at exactly the same moment.
+    /// Routine of the attack itself. An override must send the event onAttackEnd at its end. staggered: if true, the attack
+    /// begins after a short random delay, so that several enemies don't attack at exactly the same moment.
     /// </summary>
     protected abstract IEnumerator<Wait> attackProcess(bool staggered);
 
@@ -86,8 +86,8 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
     }
 
     /// <summary>
-    /// Lowers the guard and shows the effects of the warning: once the weapon is raised, or immediately if a director controls
-    /// the enemy.
+    /// Lowers the enemy's shield and shows the effects of the warning. Both happen after a short delay, or at once if a level's
+    /// script controls the enemy.
     /// </summary>
     protected override void showWindUp()
     {
@@ -97,7 +97,7 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
 
     IEnumerator<Wait> CoDropGuard()
     {
-        yield return Wait.Seconds(prepareAniTime);
+        yield return Wait.Seconds(guardDropDelay);
         if (fsm!.isInState<PrepareState>()) dropGuard();
     }
 
@@ -111,7 +111,7 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
     /// <summary>Shows the effects that warn of the attack.</summary>
     public virtual void PlayPrepareEffect() => setPrepareVFX(true);
 
-    /// <summary>Ends the warning and attacks the marked place. staggered adds a short random delay.</summary>
+    /// <summary>Ends the warning and attacks the marked place. staggered: if true, the attack begins after a short random delay.</summary>
     public virtual void doAttack(bool staggered)
     {
         endTelegraph();
@@ -128,8 +128,9 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
     }
 
     /// <summary>
-    /// Hands the enemy over to a director, a component that follows the level's script, and marks the position of the object
-    /// target, or that of the hero if it is null. The director has to start the attack after these seconds.
+    /// Hands the enemy over to a director, a component that follows the level's script, and warns of an attack. The enemy doesn't
+    /// attack by itself: the director must call doAttack after these seconds. target: the object whose position is marked, or
+    /// null for the hero.
     /// </summary>
     public virtual void prepareForDirector(SceneObject? target, float seconds)
     {
@@ -153,7 +154,7 @@ public abstract class LurkingEnemy : BeatEnemy<LurkingEnemy>
         /// <summary>Prepares an attack.</summary>
         protected override void onTurn(LurkingEnemy owner) => owner.fsm!.changeState(new PrepareState());
 
-        /// <summary>Plays the hit motion. Does nothing while a controlled enemy warns of an attack, because that can't be interrupted.</summary>
+        /// <summary>Plays the hit motion.</summary>
         protected override void onHurt(LurkingEnemy owner)
         {
             if (!owner.isTelegraphing) owner.DoBeHit(isIdle: true);

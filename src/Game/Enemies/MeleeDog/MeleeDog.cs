@@ -47,7 +47,10 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
         moveAbility!.stepCallBackEvent -= onStepCallBack;
     }
 
-    /// <summary>Plays the idle motion, and tells the current state that the run has ended.</summary>
+    /// <summary>
+    /// Plays the idle motion, and tells the current state that the run has ended. callerInfo, the text given at the start of the
+    /// run, is only passed on to listeners.
+    /// </summary>
     public override void onMoveEnd(string callerInfo)
     {
         figure.Play("idle");
@@ -76,8 +79,8 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
     }
 
     /// <summary>
-    /// Starts to run to the target. Returns false if there is no path, or if the hound is set to chase and the target isn't near
-    /// enough.
+    /// Starts to run to the target. Returns false if there is no path. If isChaseModel is true, also returns false if the target
+    /// is more than 20 world units away.
     /// </summary>
     public bool doChaseStart() => (!isChaseModel || detectTarget()) && run(setPath(pace));
 
@@ -96,7 +99,7 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
         return setPath(foot, lair, pace) || setPath(foot - new Vector2(Aside, 0), lair, pace) || setPath(foot + new Vector2(Aside, 0), lair, pace);
     }
 
-    /// <summary>Always false: a hit can't stop a crouching hound. A running one is stopped by its state.</summary>
+    /// <summary>Always false: no hit stops the hound while it crouches. A hit while it runs still turns it back.</summary>
     protected override bool canBeInterrupted => false;
 
     /// <summary>Always true: the hound flashes at every hit.</summary>
@@ -105,7 +108,7 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
     /// <summary>Creates the state of rest.</summary>
     protected override State createRestState() => new IdleState();
 
-    /// <summary>Creates the state of rest, or that of crouching if content says so.</summary>
+    /// <summary>Creates the first state: rest, or crouching if content says so.</summary>
     protected override State createFirstState() => firstCharge ? new PrepareState() : new IdleState();
 
     /// <summary>Creates the state in which the hound runs to its target.</summary>
@@ -124,7 +127,7 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
             owner.myHealth!.setStatus(BarStatus.charge);
         }
 
-        /// <summary>Shows the warning of an attack while the target is within reach, because the hound bites on the next beat then.</summary>
+        /// <summary>Shows the warning of an attack while the target is within reach: the hound would bite on the next beat.</summary>
         public override void update(MeleeDog owner)
         {
             if (owner.isChaseModel) return;
@@ -184,7 +187,7 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
         protected override void onMoveEnd(MeleeDog owner) =>
             owner.fsm!.changeState(!owner.isChaseModel || owner.isInAttackRange(owner.getOneTarget()!) ? new AttackState() : new IdleState());
 
-        /// <summary>Turns the hound back to its lair. Does nothing if it is set to chase.</summary>
+        /// <summary>Turns the hound back to its lair. If isChaseModel is true, the hound runs on instead.</summary>
         protected override void onHurt(MeleeDog owner)
         {
             if (!owner.isChaseModel && owner.isAlive) owner.cancelAttack(new MoveInterruptState());
@@ -243,10 +246,10 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
         protected override void onMoveEnd(MeleeDog owner) => owner.fsm!.changeState(new IdleState());
     }
 
-    /// <summary>The hound was hit while it ran, and turns back. During a leap it has to land first.</summary>
+    /// <summary>The hound was hit while it ran to its target, and runs back to its lair. During a leap it has to land first.</summary>
     sealed class MoveInterruptState : State
     {
-        /// <summary>Turns back at once if the hound is on the ground.</summary>
+        /// <summary>Starts to run back at once if the hound is on the ground.</summary>
         public override void enter(MeleeDog owner, object? param)
         {
             base.enter(owner, param);
@@ -260,10 +263,10 @@ public sealed class MeleeDog : ChaseEnemy<MeleeDog>
             owner.fsm!.changeState(new MoveBackwardState());
         }
 
-        /// <summary>Turns back.</summary>
+        /// <summary>Called when the run to the target is over. Starts the run back to the lair.</summary>
         protected override void onMoveEnd(MeleeDog owner) => turnBack(owner);
 
-        /// <summary>Turns back shortly after the hound has landed.</summary>
+        /// <summary>Starts the run back to the lair, a moment after the hound has landed from a leap.</summary>
         protected override void onOther(MeleeDog owner, EnemyEvent innerMsg)
         {
             if (innerMsg.eventID == onStep && owner.curStepType == pathType.ground) owner.StartRoutine(CoTurnBack(owner));

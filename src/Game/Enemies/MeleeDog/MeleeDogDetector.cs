@@ -5,7 +5,10 @@ public sealed class MeleeDogDetector : Component, IContactListener
 {
     CircleCollider detectorCollider = null!;
 
-    /// <summary>Raised when the hero enters the circle, and whenever detect finds a position inside it.</summary>
+    /// <summary>
+    /// Raised when the hero enters the circle. Also raised by the method detect, if the position that it checks is inside the
+    /// circle.
+    /// </summary>
     public event Action? heroEncounterEvent;
 
     /// <summary>Finds the collider, and puts the object on the collision layer of detectors.</summary>
@@ -18,10 +21,7 @@ public sealed class MeleeDogDetector : Component, IContactListener
     /// <summary>Sets the radius of the circle, in world units.</summary>
     public void setRadius(float radius) => detectorCollider.Radius = radius;
 
-    /// <summary>
-    /// Returns true if this position is within the circle, and also raises heroEncounterEvent then. Needed for a hero who has
-    /// entered the circle earlier.
-    /// </summary>
+    /// <summary>Returns true if this position is within the circle. In that case, also raises heroEncounterEvent.</summary>
     public bool detect(Vector2 position)
     {
         if (Vector2.Distance(detectorCollider.Center, position) > detectorCollider.Radius) return false;

@@ -4,8 +4,9 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 namespace Vorlane;
 
 /// <summary>
-/// A foot soldier who walks a step on each beat, raises the blade for one beat when the target is near, and then strikes. A hit while the
-/// blade is up cancels the attack. Some carry a shield that stops light swords.
+/// A foot soldier who walks a step on each beat, raises the blade for one beat when the target is near, and then strikes. A hit
+/// while the blade is up cancels the attack, unless it comes shortly before the beat. Some carry a shield that stops light
+/// swords.
 /// </summary>
 public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
 {
@@ -16,8 +17,8 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
         public string Idle = "idle", IdleToPrepare = "toPrepare", Prepare = "prepare", Attack = "attack";
 
         /// <summary>
-        /// AttackSuccess and AttackFaild: the blow, if the hero has no shield and if she has one. IdleHit and PrepareHit: the
-        /// soldier is hit at rest, and with his blade up. Move: a step.
+        /// AttackSuccess: the soldier's blow hits the hero. AttackFaild: the hero's shield stops his blow. IdleHit: he is hit at
+        /// rest. PrepareHit: he is hit with his blade up. Move: he takes a step.
         /// </summary>
         public string AttackSuccess = "strike", AttackFaild = "strikeBlocked", IdleHit = "hurt", PrepareHit = "interrupted", Move = "walk";
     }
@@ -66,7 +67,7 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
 
     void onShieldBroken() => figure.Play(plain.Idle);
 
-    /// <summary>Always true, even while a director controls the soldier.</summary>
+    /// <summary>Always true, even while a level's script controls the soldier.</summary>
     protected override bool actsOnBeat => true;
 
     /// <summary>Creates the state of rest.</summary>
@@ -81,10 +82,16 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
             : CoPlayDeath(VFXType.EnemyDeath, DieTime, SoundEvents.Play_Monster_Sfx_Die);
     }
 
-    /// <summary>The motion in which the soldier is hit with his blade up. Empty if a hit cancels the attack at once.</summary>
+    /// <summary>
+    /// The motion in which the soldier reels when he is hit with his blade up. At its end the attack is cancelled. If the name is
+    /// empty, there is no such motion, and a hit cancels the attack at once.
+    /// </summary>
     protected override string reelMotion => motions.PrepareHit;
 
-    /// <summary>Lets the soldier reel, which cancels the attack at its end. Without such a motion the attack is cancelled at once.</summary>
+    /// <summary>
+    /// Plays the motion in which the soldier reels. The attack is cancelled when that motion ends, or at once if he has no such
+    /// motion.
+    /// </summary>
     protected override void onInterrupted()
     {
         if (reelMotion.Length > 0)
@@ -106,7 +113,7 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
             owner.doIdle(owner.motions.Idle);
         }
 
-        /// <summary>Ends the regular turning to the target.</summary>
+        /// <summary>From now on, the soldier no longer turns to his target.</summary>
         public override void exit(MeleeWarrior owner)
         {
             base.exit(owner);
@@ -128,7 +135,7 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
         }
     }
 
-    /// <summary>The soldier holds up his blade until the next beat. A hit cancels the attack.</summary>
+    /// <summary>The soldier holds up his blade until the next beat. A hit cancels the attack, unless it comes shortly before that beat.</summary>
     sealed class PrepareState : TelegraphState
     {
         /// <summary>Warns of the attack and raises the blade. If param is true, the blade is up already, after an earlier blow.</summary>
@@ -144,7 +151,7 @@ public sealed class MeleeWarrior : BeatEnemy<MeleeWarrior>
             }
         }
 
-        /// <summary>Starts the attack.</summary>
+        /// <summary>Called on the next beat: starts the attack.</summary>
         protected override void onTurn(MeleeWarrior owner) => owner.fsm!.changeState(new AttackState());
     }
 

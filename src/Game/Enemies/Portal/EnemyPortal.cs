@@ -24,7 +24,10 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
 
     bool CanGenerEnemy() => enemySlots.Count(static slot => slot.Enemy is not null) < Math.Min(_MaxEnemyCount, enemySlots.Length);
 
-    /// <summary>Returns a random spawn position whose last enemy is gone, or null if there is none. Doesn't reserve the position.</summary>
+    /// <summary>
+    /// Returns one of the gate's free positions at random, or null if there is none. A position is free when the enemy that was
+    /// last released there is gone. Doesn't reserve the position.
+    /// </summary>
     public EnemySlot? GetEmptyEnemySlot()
     {
         var free = EnemySlot.FindFree(enemySlots);
@@ -50,13 +53,13 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
         activeCollision(isOpen);
     }
 
-    /// <summary>Always true, even while a director controls the gate.</summary>
+    /// <summary>Always true, even while a level's script controls the gate.</summary>
     protected override bool actsOnBeat => true;
 
     /// <summary>Creates the state of rest.</summary>
     protected override State createRestState() => new IdleState();
 
-    /// <summary>Creates the state of rest, or that in which the gate is announced if content says so.</summary>
+    /// <summary>Creates the first state: waiting, or marking where the gate will rise if content says so.</summary>
     protected override State createFirstState() => firstCharge ? new PrepareState() : new IdleState();
 
     /// <summary>Removes the mark, plays the death and removes the gate.</summary>
@@ -72,7 +75,7 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
     /// <summary>The gate is invisible and waits.</summary>
     sealed class IdleState : State
     {
-        /// <summary>Announces the gate, unless too many of its enemies are in play.</summary>
+        /// <summary>Marks where the gate will rise next, unless too many of its enemies are in play.</summary>
         protected override void onTurn(EnemyPortal owner)
         {
             if (owner.CanGenerEnemy()) owner.fsm!.changeState(new PrepareState());
@@ -99,7 +102,7 @@ public sealed class EnemyPortal : BeatEnemy<EnemyPortal>
     /// <summary>The gate is open and releases an enemy.</summary>
     sealed class AttackState : State
     {
-        /// <summary>Shows the gate. An enemy comes out after about two seconds.</summary>
+        /// <summary>Shows the gate. An enemy comes out after about two seconds. param isn't used.</summary>
         public override void enter(EnemyPortal owner, object? param)
         {
             base.enter(owner, param);

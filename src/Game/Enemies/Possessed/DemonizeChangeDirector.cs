@@ -8,7 +8,7 @@ public sealed class DemonizeChangeDirector : Component
 
     VFXActor? mohuaLoopEffect;
 
-    /// <summary>Step of a level's script: shows the possessed character, with a lasting effect.</summary>
+    /// <summary>Step of a level's script: shows the possessed character, with the effect of the possession, which lasts until doRelease.</summary>
     public void doIdle(DirectorTask task)
     {
         _Animation.Object.Active = true;

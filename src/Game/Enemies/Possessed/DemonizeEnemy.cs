@@ -3,8 +3,8 @@ using SoundEvents = Vorlane.SoundController.SoundEvents;
 namespace Vorlane;
 
 /// <summary>
-/// A villager possessed by darkness. When the level's script demands it, he turns into an enemy, unless the player has freed him
-/// by defeating him before.
+/// A villager possessed by darkness, who turns into an enemy when the level's script demands it. The player can hit him before
+/// that: a defeated villager is freed, and doesn't turn into an enemy.
 /// </summary>
 public sealed class DemonizeEnemy : BaseEnemy
 {
@@ -72,7 +72,10 @@ public sealed class DemonizeEnemy : BaseEnemy
         dispose();
     }
 
-    /// <summary>Frees the villager if he has no health left: plays his death, and he no longer changes. Other hits show nothing.</summary>
+    /// <summary>
+    /// If the villager has no health left, plays his death: he is freed, and no longer turns into an enemy. Other hits show
+    /// nothing.
+    /// </summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         if (myHealth! > 0) return;

@@ -8,7 +8,7 @@ public sealed class SwordGhost : BaseEnemy
 
     readonly EventHelper eventHelper = new();
 
-    /// <summary>Unlocks the fragment of the story and removes the ghost if it has no health left. Other hits show nothing.</summary>
+    /// <summary>If the ghost has no health left, unlocks its fragment of the story and removes the ghost. Other hits show nothing.</summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         if (myHealth! > 0) return;

@@ -10,7 +10,7 @@ public sealed class ZibaoEnemy : BaseEnemy
 
     readonly EventHelper eventHelper = new();
 
-    /// <summary>Puts the creature into play. Its motion and size differ from those of its neighbours.</summary>
+    /// <summary>Puts the creature into play. Its motion and size vary, so that several creatures don't look alike.</summary>
     public override void init()
     {
         base.init();

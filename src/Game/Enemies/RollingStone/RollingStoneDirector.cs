@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Lets a level's script control a <see cref="RollingStoneEnemy"/> instead of the beat: it throws its boulder when the script
-/// demands it.
+/// Lets a level's script control a <see cref="RollingStoneEnemy"/>: it throws its boulder when the script demands it, not on the
+/// beat.
 /// </summary>
 public sealed class RollingStoneDirector : Component
 {
@@ -11,7 +11,7 @@ public sealed class RollingStoneDirector : Component
     // Seconds from the telegraph to the throw.
     [Authored] readonly float waitTime = 1;
 
-    /// <summary>Takes the enemy off the beat. It only waits from now on.</summary>
+    /// <summary>Stops the enemy from acting on the beat. From now on it only throws when shootTask is called.</summary>
     protected override void Start() => rolling.setOnTurnEnable(false);
 
     /// <summary>

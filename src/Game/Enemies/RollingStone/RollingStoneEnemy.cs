@@ -43,7 +43,7 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
         animation!.EventReached -= OnEventHandle;
     }
 
-    /// <summary>Creates the state of rest, or that before a throw if content says so.</summary>
+    /// <summary>Creates the first state: rest, or lifting the boulder for a throw if content says so.</summary>
     protected override State createFirstState() => firstCharge ? new PrepareState() : new IdleState();
 
     /// <summary>Creates the state of rest. An enemy that still has its boulder prepares the throw instead.</summary>
@@ -97,8 +97,8 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
     }
 
     /// <summary>
-    /// Lets the boulder roll. Does nothing if there is no target, or if the boulder breaks meanwhile. shootScaleEffect: the
-    /// difficulty scales the boulder's speed.
+    /// Throws the boulder, which then rolls on. Does nothing if there is no target, or if the boulder breaks before it has left
+    /// the enemy's hands. shootScaleEffect: whether the difficulty scales the boulder's speed.
     /// </summary>
     public void DoAttack(bool shootScaleEffect) => StartRoutine(CoThrow(shootScaleEffect));
 
@@ -120,7 +120,7 @@ public sealed class RollingStoneEnemy : BeatEnemy<RollingStoneEnemy>
     /// <summary>Always true: the enemy flashes at every hit.</summary>
     protected override bool flashesAtEveryHit => true;
 
-    /// <summary>Always true, because breaking the boulder cancels the throw, even while a director controls the enemy.</summary>
+    /// <summary>Whether the announced throw can still be cancelled. Always true, because the player can break the boulder.</summary>
     protected override bool canStillBeStopped => true;
 
     /// <summary>Cancels the throw and plays the hit motion. The enemy keeps its boulder.</summary>

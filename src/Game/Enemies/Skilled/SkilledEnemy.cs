@@ -37,7 +37,7 @@ public sealed class SkilledEnemy : BeatEnemy<SkilledEnemy>, IValidatable
     /// <summary>Creates the state of rest.</summary>
     protected override State createRestState() => new IdleState();
 
-    /// <summary>Creates the state that prepares a skill: the first one is the enemy's entrance.</summary>
+    /// <summary>Creates the state that prepares a skill. The enemy begins with the first skill of its list, which is its entrance.</summary>
     protected override State createFirstState() => new PrepareState();
 
     /// <summary>Puts the enemy into play, at the start of its list of skills and with all variables false.</summary>

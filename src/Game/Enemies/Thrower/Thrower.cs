@@ -44,7 +44,7 @@ public sealed class Thrower : BeatEnemy<Thrower>
     /// <summary>Creates the state of rest.</summary>
     protected override State createRestState() => new IdleState();
 
-    /// <summary>Creates the state of rest, or that before a throw if content says so.</summary>
+    /// <summary>Creates the first state: rest, or preparing a throw if content says so.</summary>
     protected override State createFirstState() => firstCharge ? new PrepareState() : new IdleState();
 
     // ---- throwing
@@ -58,8 +58,8 @@ public sealed class Thrower : BeatEnemy<Thrower>
     }
 
     /// <summary>
-    /// Throws a weapon at this object, or at the current target if it is null. shootScaleEffect: the difficulty scales the
-    /// weapon's speed.
+    /// Throws a weapon at this object, or at the current target if it is null. shootScaleEffect: whether the difficulty scales
+    /// the weapon's speed.
     /// </summary>
     public void DoAttack(SceneObject? target, bool shootScaleEffect) => StartRoutine(CoThrow(target, shootScaleEffect));
 
@@ -78,8 +78,8 @@ public sealed class Thrower : BeatEnemy<Thrower>
     }
 
     /// <summary>
-    /// Destroys the weapon that the enemy has thrown last, if it is a spear or flies in an arc. Does nothing if another enemy
-    /// uses it by now.
+    /// Destroys the weapon that the enemy has thrown last, if it is a spear or flies in an arc. Does nothing if the enemy has
+    /// rested since that throw, or if another enemy uses the weapon by now.
     /// </summary>
     public void DoInterrupt()
     {
@@ -88,7 +88,7 @@ public sealed class Thrower : BeatEnemy<Thrower>
         (currentWeapon as WeaponParabolic)?.DoDie();
     }
 
-    /// <summary>Cancels the throw, plays the hit motion, and destroys the last weapon if it is still in the air.</summary>
+    /// <summary>Cancels the throw and plays the hit motion. A weapon that was thrown before flies on.</summary>
     protected override void onInterrupted()
     {
         base.onInterrupted();

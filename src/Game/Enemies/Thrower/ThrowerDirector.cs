@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Lets a level's script control a <see cref="Thrower"/> instead of the beat: it throws weapons at one point, once or at regular
-/// intervals.
+/// Lets a level's script control a <see cref="Thrower"/>: it throws weapons at one point, once or at regular intervals, not on
+/// the beat.
 /// </summary>
 public sealed class ThrowerDirector : Component
 {
@@ -12,7 +12,7 @@ public sealed class ThrowerDirector : Component
     // Seconds before the first throw, and between throws. An interval of 0 means a single throw.
     [Authored] readonly float waitTime, loopShootTime;
 
-    /// <summary>Step of a level's script: starts the throws. The script continues immediately.</summary>
+    /// <summary>Step of a level's script: starts the throws. From now on the enemy ignores the beat. The script continues immediately.</summary>
     public void shootTask(DirectorTask task)
     {
         if (thrower.hasInit && Object.ActiveInHierarchy)

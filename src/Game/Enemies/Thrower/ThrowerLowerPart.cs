@@ -26,7 +26,10 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
         home = getFootPos();
     }
 
-    /// <summary>Takes the damage of what touches the tortoise. It dies if that is the hero.</summary>
+    /// <summary>
+    /// Handles contacts. A sword or weapon that touches the tortoise does its normal damage. The hero's touch destroys the
+    /// tortoise at once.
+    /// </summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         base.onGameCollisionEnter(other);
@@ -75,7 +78,7 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
     {
         bool haveRest;
 
-        /// <summary>Warns of an attack on the first beat if the target is in reach. On the second, attacks or creeps forward.</summary>
+        /// <summary>On the first beat, warns of an attack if the target is in reach. On the second, attacks or creeps forward.</summary>
         protected override void onTurn(ThrowerLowerPart owner)
         {
             if (haveRest) owner.fsm!.changeState(new MoveForwardState());
@@ -88,14 +91,14 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
             haveRest = true;
         }
 
-        /// <summary>Shows the warning of an attack while the target is in reach and the next beat brings the attack.</summary>
+        /// <summary>From the first beat on, shows the warning of an attack while the target is in reach.</summary>
         public override void update(ThrowerLowerPart owner)
         {
             bool willSnap = haveRest && owner.isTargetInAttackRange(owner.getOneTarget());
             owner.myHealth!.setStatus(willSnap ? BarStatus.attack : BarStatus.idle);
         }
 
-        /// <summary>Ends the warning.</summary>
+        /// <summary>Ends the warning that the tortoise shows at rest while its target is in reach.</summary>
         public override void exit(ThrowerLowerPart owner)
         {
             base.exit(owner);
@@ -152,7 +155,10 @@ public sealed class ThrowerLowerPart : ChaseEnemy<ThrowerLowerPart>
             owner.sendEvent(EnemyEvent.ID.onAttackEnd);
         }
 
-        /// <summary>Takes a step home, or towards the target again if the tortoise is set to chase.</summary>
+        /// <summary>
+        /// Called when the bite is over. The tortoise takes a step back to where it began. If isChaseModel is true, it takes a
+        /// step towards its target instead.
+        /// </summary>
         protected override void onAttackEnd(ThrowerLowerPart owner)
         {
             owner.myHealth!.setStatus(BarStatus.idle);

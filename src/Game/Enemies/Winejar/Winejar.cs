@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// A living wine jar that bites. It hops a step on each beat, lifts its lid for one beat when its target is near, and snaps. Then
-/// it keeps snapping until a hit interrupts it.
+/// A living wine jar that bites. It hops a step on each beat until its target is near. Then it lifts its lid on one beat and
+/// bites on the next, again and again, until a hit interrupts it.
 /// </summary>
 public sealed class Winejar : BeatEnemy<Winejar>
 {
@@ -20,7 +20,7 @@ public sealed class Winejar : BeatEnemy<Winejar>
     /// <summary>Always Winejar, whatever the data says.</summary>
     public override EnemyType getType() => EnemyType.Winejar;
 
-    /// <summary>Puts the jar into play. Its size depends on its place among its neighbours.</summary>
+    /// <summary>Puts the jar into play. Neighbouring jars get different sizes.</summary>
     public override void init()
     {
         equip(claw);
@@ -49,10 +49,10 @@ public sealed class Winejar : BeatEnemy<Winejar>
         recoil(motionForHitSide("hurt"), "idle", () => state.changeState(new IdleState()));
     }
 
-    /// <summary>The motion in which the jar is hit with its lid open. The attack is only cancelled at its end.</summary>
+    /// <summary>The motion in which the jar reels when it is hit with its lid open. The attack is cancelled when that motion ends.</summary>
     protected override string reelMotion => "hurt";
 
-    /// <summary>Lets the jar reel, which cancels the attack at its end.</summary>
+    /// <summary>Plays the hit motion. If the motion ends before the next beat, the jar's attack is cancelled.</summary>
     protected override void onInterrupted() => reel(motionForHitSide(reelMotion), "idle");
 
     /// <summary>Plays the death and removes the jar.</summary>
@@ -69,7 +69,7 @@ public sealed class Winejar : BeatEnemy<Winejar>
             owner.animation!.Playing()!.Speed = 1 / owner.animation.Object.LocalScale.Y; // smaller jars breathe faster
         }
 
-        /// <summary>Ends the regular turning to the target.</summary>
+        /// <summary>From now on, the jar no longer turns to its target.</summary>
         public override void exit(Winejar owner)
         {
             base.exit(owner);
@@ -97,7 +97,7 @@ public sealed class Winejar : BeatEnemy<Winejar>
             owner.doPrepare();
         }
 
-        /// <summary>Snaps.</summary>
+        /// <summary>Called on the next beat: bites the target.</summary>
         protected override void onTurn(Winejar owner) => owner.fsm!.changeState(new AttackState());
     }
 
@@ -117,7 +117,7 @@ public sealed class Winejar : BeatEnemy<Winejar>
     }
 }
 
-/// <summary>Lets a level's script control a <see cref="Winejar"/> instead of the beat: it snaps at regular intervals.</summary>
+/// <summary>Lets a level's script control a <see cref="Winejar"/>, a living wine jar: it bites at regular intervals, not on the beat.</summary>
 public sealed class WinejarDirector : Component
 {
     // Seconds from a snap to the next telegraph.

@@ -1,9 +1,6 @@
 namespace Vorlane;
 
-/// <summary>
-/// Creates the background objects that content tables list for the current and the next level. When a new level begins, destroys
-/// those of earlier levels that are out of view.
-/// </summary>
+/// <summary>Creates the background objects of the current and the next level, and removes those of earlier levels.</summary>
 public sealed class BGLoader : SceneSingleton<BGLoader>
 {
     const string CONFIG_PATH_NAME = "BGConfigs/{0}/Level{1}BGConfig";
@@ -47,8 +44,8 @@ public sealed class BGLoader : SceneSingleton<BGLoader>
     }
 
     /// <summary>
-    /// Sets path to the name of the content table with the background objects of a level. level: its index in the current scene,
-    /// from 0. Always returns true, even if there is no such table.
+    /// Sets path to the name of the content table that lists the background objects of a level. level: index of the level in the
+    /// current scene, from 0. The returned value is always true, so it doesn't tell whether the table exists.
     /// </summary>
     public bool GetBGConfigPath(int level, out string path)
     {
@@ -69,14 +66,14 @@ public sealed class BGLoader : SceneSingleton<BGLoader>
         return loadedLevelBGConfigs[level] = found;
     }
 
-    /// <summary>Returns whether this loader has already created an object from the same prefab, for whichever level.</summary>
+    /// <summary>Returns true if an object from the same prefab exists that this loader has created, for any level.</summary>
     public bool CheckIsLoaded(LevelBackgroundData data) => loadObjectDic.Values.Any(loaded => isLike(loaded, data));
 
     static bool isLike(LevelBackgroundData one, LevelBackgroundData other) => one.shortPath.Key == other.shortPath.Key;
 
     /// <summary>
-    /// Creates the background objects of the current and the next level. Leaves out objects whose prefab this loader has already
-    /// used, so each prefab appears only once.
+    /// Creates the background objects of the current and the next level. Each prefab appears only once: while an object from this
+    /// prefab exists, no other one is created.
     /// </summary>
     public void LoadNewLevel()
     {
@@ -90,8 +87,8 @@ public sealed class BGLoader : SceneSingleton<BGLoader>
     void want(int level) => loadBGDatas.AddRange(LoadLevelBGConfigs(level)?.levelBackgroundDatas ?? []);
 
     /// <summary>
-    /// Destroys the background objects of the level before the previous one, except those that are in view or needed again.
-    /// eventObj isn't used; always returns false.
+    /// Called when a level begins. Destroys the background objects of the level two places before it in the scene, except those
+    /// that are in view or needed again. eventObj isn't used; always returns false.
     /// </summary>
     public bool OnEnterLevel(CommonEvent eventObj)
     {

@@ -11,7 +11,7 @@ public sealed class BGSlice : Component
     /// <summary>Finds the drawable of the same object.</summary>
     protected override void Wake() => sr = Get<Drawable>()!;
 
-    /// <summary>Removes this component, but not its object, if a level is being played.</summary>
+    /// <summary>During gameplay, removes this component, but not its object.</summary>
     protected override void Start()
     {
         if (GamePlay.instance is not null) Destroy();

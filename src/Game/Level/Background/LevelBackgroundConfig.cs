@@ -34,8 +34,9 @@ public abstract class BGPiece
     public int parentIdx;
 
     /// <summary>
-    /// Creates the object from its prefab, places it, and returns it. Its parent is parents[parentIdx]. scale: relative to that
-    /// parent; a negative X mirrors the object.
+    /// Creates the object from its prefab, moves it to its position in the world, and returns it. parents: possible parents of
+    /// the object; the field <see cref="parentIdx"/> selects one. scale: relative to that parent; a negative X mirrors the
+    /// object.
     /// </summary>
     public SceneObject Spawn(SceneObject[] parents, Vector2 scale)
     {
@@ -45,7 +46,7 @@ public abstract class BGPiece
     }
 }
 
-/// <summary>Describes a background object that belongs to a whole scene.</summary>
+/// <summary>Describes a background object that belongs to the whole scene, not to one of its levels.</summary>
 public sealed class GameBGData : BGPiece
 {
     /// <summary>Scale of the object relative to its parent. A negative X mirrors it.</summary>

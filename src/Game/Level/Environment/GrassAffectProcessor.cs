@@ -2,8 +2,8 @@ namespace Vorlane;
 
 /// <summary>
 /// Computes how a tuft of grass bends while objects push it, and how it swings back. affectCollider: the area of the grass.
-/// bodyInCollideRatio: the inner part of that area, from 0 to 1, in which a push has its full strength. affectStartEndCurve: how
-/// a push fades, from 0 (full push) to 1 (none). destoryEvent: called once for each object that reaches the inner part.
+/// bodyInCollideRatio: size of the area's middle part, from 0 to 1, in which a push has its full strength. affectStartEndCurve:
+/// how a push fades, from 0 (full push) to 1 (none). destoryEvent: called when an object reaches the middle part.
 /// </summary>
 public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCollideRatio, Curve affectStartEndCurve, Action? destoryEvent = null)
 {
@@ -18,14 +18,14 @@ public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCo
     /// <summary>How far pushes bend the grass, from 0 (hardly at all) to 1. Other values are clamped.</summary>
     public float amplitudeNormali { get; set => field = Math.Clamp(value, 0, 1); }
 
-    /// <summary>How fast the bent grass swings, from 0 (not at all) to 1. Other values are clamped.</summary>
+    /// <summary>Relative speed with which the bent grass swings, from 0 (not at all) to 1 (fastest). Other values are clamped.</summary>
     public float frequencyNormali { get; set => field = Math.Clamp(value, 0, 1); }
     /// <summary>True if nothing pushes the grass and it stands still, so that no update is needed.</summary>
     public bool isAtRest => affectElementSet.Count == 0 && updateAffectResultNormali == default && updateAffect == default;
 
     /// <summary>
-    /// Lets an object push the grass until checkAffectEnd is called with the same object. affectEndMaxSecond: how many seconds
-    /// the strongest push takes to fade after that; weaker ones fade sooner.
+    /// Lets an object push the grass until checkAffectEnd is called with the same object. affectEndMaxSecond: seconds in which a
+    /// full push then fades.
     /// </summary>
     public void addAffectElement(IEnvironmentAffectHandler affectFactorHandler, float affectEndMaxSecond) =>
         affectElementSet.Add(new(affectFactorHandler, affectEndMaxSecond));
@@ -37,9 +37,9 @@ public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCo
     }
 
     /// <summary>
-    /// Advances the motion by one step; call this once per frame. deltaTime: seconds since the last frame, used only for the
-    /// fading of pushes. Returns how far the top is from its rest position, as a part of the grass's height. rotate: by how many
-    /// degrees to turn the grass, counter-clockwise.
+    /// Advances the motion by one frame: call this once per frame. deltaTime: seconds since the last frame. Returns how far the
+    /// top is from its rest position, as a part of the grass's height. rotate: by how many degrees to turn the grass,
+    /// counter-clockwise.
     /// </summary>
     public Vector2 affectUpdate(float deltaTime, out float rotate)
     {
@@ -113,8 +113,8 @@ public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCo
         }
 
         /// <summary>
-        /// Advances the push by one frame and returns its direction and strength. Until the object has left the grass, moving
-        /// away from the middle doesn't weaken the push. deltaTime is in seconds.
+        /// Advances the push by one frame. Returns its direction and strength as one vector. The push gets weaker only after its
+        /// object has left the grass. deltaTime: seconds since the last frame.
         /// </summary>
         public Vector2 update(GrassAffectProcessor grass, float deltaTime)
         {

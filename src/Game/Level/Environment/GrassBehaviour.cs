@@ -4,8 +4,8 @@ namespace Vorlane;
 public abstract class BaseEnvironment : BaseActor
 {
     /// <summary>
-    /// Lets an object push the scenery until removeAffect is called with the same object. affectEndMaxSecond: how many seconds
-    /// the strongest push takes to fade after that; weaker ones fade sooner.
+    /// Lets an object push the scenery until removeAffect is called with the same object. affectEndMaxSecond: seconds in which a
+    /// full push then fades.
     /// </summary>
     public abstract void addAffect(IEnvironmentAffectHandler affectHandler, float affectEndMaxSecond);
     /// <summary>Ends the push of an object that has left the scenery: from now on it fades out.</summary>
@@ -75,8 +75,8 @@ public sealed class GrassBehaviour : BaseEnvironment
     public void setAffectElasticity(float value) => elasticity = value;
 
     /// <summary>
-    /// Lets an object push the grass until removeAffect is called with the same object. affectEndMaxSecond: how many seconds the
-    /// strongest push takes to fade after that; weaker ones fade sooner. Does nothing before init.
+    /// Lets an object push the grass until removeAffect is called with the same object. affectEndMaxSecond: seconds in which a
+    /// full push then fades.
     /// </summary>
     public override void addAffect(IEnvironmentAffectHandler affectHandler, float affectEndMaxSecond) =>
         grassAffectProcessor?.addAffectElement(affectHandler, affectEndMaxSecond);
@@ -84,7 +84,7 @@ public sealed class GrassBehaviour : BaseEnvironment
     /// <summary>Ends the push of an object that has left the grass: from now on it fades out.</summary>
     public override void removeAffect(IEnvironmentAffectHandler affectHandler) => grassAffectProcessor?.checkAffectEnd(affectHandler);
 
-    /// <summary>Lets what has touched the grass push it from now on, if it is of a kind that can, such as a sword.</summary>
+    /// <summary>Called when something touches the grass. An object such as a sword or a gust of wind bends the grass from now on.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (other.owner is IEnvironmentAffectHandler pusher) addAffect(pusher, LongestEcho);
@@ -119,12 +119,12 @@ public sealed class GrassBehaviour : BaseEnvironment
     }
 }
 
-/// <summary>Draws a tuft of grass whose top leans aside, both by its own value lean and by the wind.</summary>
+/// <summary>Draws a tuft of grass that bends in the wind. Set <see cref="lean"/> to bend it further.</summary>
 public sealed class Reed : Drawable
 {
     [Authored(Main = true)] readonly ImageAsset picture = null!;
 
-    readonly Daylight light = App.Current.Shared<Daylight>();
+    readonly SceneryTint light = App.Current.Shared<SceneryTint>();
     Weather? weather;
 
     /// <summary>How far the top of the grass leans to the right, as a part of its height. The wind is added to this.</summary>

@@ -10,9 +10,9 @@ public sealed class WindRect : BaseActor, IEnvironmentAffectHandler
     float radius;
 
     /// <summary>
-    /// Moves the gust from startPos to endPos, then removes it. creator: the manager that removes the gust. windDireNormali: its
-    /// push while it moves to the right, up to 1 on each axis; reversed when it moves to the left. width, height: its size in
-    /// world units. moveSpeed: in world units per second.
+    /// Moves the gust from startPos to endPos, then removes it. windDireNormali: push on plants if the gust moves to the right,
+    /// up to 1 on each axis. A gust to the left pushes the opposite way. width, height: size in world units. moveSpeed: world
+    /// units per second.
     /// </summary>
     public void blow(EnvironmentManager creator, Vector2 startPos, Vector2 endPos, Vector2 windDireNormali, float width,
         float height, float moveSpeed)
@@ -28,8 +28,8 @@ public sealed class WindRect : BaseActor, IEnvironmentAffectHandler
     public void moveComplete() => creator.removeWind(this);
 
     /// <summary>
-    /// Tells how the gust bends grass. pos: its position in the world. affectDireNormali: its push, up to 1 on each axis. radius:
-    /// half its width. Always returns false, which means that the push doesn't depend on height. canDestory has no effect.
+    /// Tells how the gust bends grass. pos: its world position. affectDireNormali: direction and strength of its push, up to 1 on
+    /// each axis. radius: half its width. canDestory and the returned value are always false.
     /// </summary>
     public bool getAffectInfo(out Vector3 pos, out Vector2 affectDireNormali, out float radius, out bool canDestory)
     {

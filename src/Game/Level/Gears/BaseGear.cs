@@ -1,7 +1,7 @@
 namespace Vorlane;
 
 /// <summary>
-/// How a part of a mechanism reacts to contact. trigger: swords of the player open it. damagable: hits reduce its health.
+/// How a part of a mechanism reacts to contact. trigger: the player's swords trigger it. damagable: hits reduce its health.
 /// detection: it notices when the hero, an enemy, ground or a wall touches it. none: not at all, which is logged as an error.
 /// </summary>
 public enum GearType { none, trigger, damagable, detection }
@@ -21,15 +21,15 @@ public abstract class BaseGear : BaseActor
     /// <summary>How the part reacts to contact.</summary>
     public abstract GearType gearType { get; }
     /// <summary>
-    /// Returns how close to this part the player's finger must be to select it as the stroke's only target, in world units. The
-    /// radius of the finger is added.
+    /// Returns how close the player's finger must come to this part to select it as the stroke's only target, in world units.
+    /// Callers add the radius of the finger to this.
     /// </summary>
     public override float GetPreciseAimRadius() => _PreciseAimRadius;
 
     /// <summary>Returns the health that the part has left. Always 0 for parts that can't be damaged.</summary>
     public virtual int getHealth() => 0;
 
-    /// <summary>Decides whether the part reacts to contact. It doesn't until this is called, so call setEnable(true) after init.</summary>
+    /// <summary>Lets the part react to contact (true) or not. At first it doesn't, so call setEnable(true) after init.</summary>
     public virtual void setEnable(bool enable) => isEnable = enable;
 
     /// <summary>Called when a sword of the player hits this part, if its gearType is trigger. Disables the part.</summary>
@@ -38,13 +38,13 @@ public abstract class BaseGear : BaseActor
     /// <summary>Breaks the part, for example when it has no health left. Here it only disables the part; overrides add what else happens.</summary>
     public virtual void onGearDamaged() => setEnable(false);
     /// <summary>
-    /// Called when the hero, an enemy, ground or a wall begins to touch this part, if its gearType is detection.
-    /// otherCollideAbility is what touches it. Does nothing by default.
+    /// Called when the hero, an enemy, ground or a wall begins to touch this part, if its gearType is detection. The property
+    /// otherCollideAbility says what touches the part. Does nothing by default.
     /// </summary>
     public virtual void onDetectionEnter() { }
     /// <summary>
-    /// Called when the hero, an enemy, ground or a wall no longer touches this part, if its gearType is detection.
-    /// otherCollideAbility is what has touched it. Does nothing by default.
+    /// Called when the hero, an enemy, ground or a wall no longer touches this part, if its gearType is detection. The property
+    /// otherCollideAbility says what has touched the part. Does nothing by default.
     /// </summary>
     public virtual void onDetectionExit() { }
 

@@ -16,8 +16,8 @@ public sealed class BridgeBody : BaseActor
     static TerrainBlockManager terrain => GamePlay.instance!.terrainBlockManager;
 
     /// <summary>
-    /// Builds the bridge between two positions in the world. Its pieces rise one after the other, from end to began, but the hero
-    /// can cross at once.
+    /// Builds the bridge between two positions in the world. The hero can cross at once, while the pieces still rise one after
+    /// the other. The piece at end rises first, the piece at began last.
     /// </summary>
     public void appear(Vector2 began, Vector2 end)
     {

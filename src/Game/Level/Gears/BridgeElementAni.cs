@@ -8,10 +8,7 @@ public sealed class BridgeElementAni : Component
     /// <summary>Length of the piece in world units.</summary>
     [Authored(Main = true)] public readonly float length = 1;
 
-    /// <summary>
-    /// How far the whole bridge is moved towards its left end, in world units, so that it meets the painted edges of the ground.
-    /// Only the value of the bridge's first piece counts.
-    /// </summary>
+    /// <summary>How far the whole bridge is moved to the left, in world units. Only the value of the bridge's first piece counts.</summary>
     [Authored] public readonly float aside;
 
     /// <summary>Shown only on the last piece of a bridge.</summary>

@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>A zone in which every enemy has a shield, until the player destroys the zone's core.</summary>
+/// <summary>
+/// A zone that gives a shield to every enemy inside. The player can break each shield, or destroy the zone's core, which removes
+/// all of them.
+/// </summary>
 public sealed class DefenseRoot : BaseGearRoot
 {
     [Authored] readonly Defense defense = null!;
@@ -50,7 +53,10 @@ public sealed class DefenseRoot : BaseGearRoot
     }
 }
 
-/// <summary>The area of a DefenseRoot. Enemies receive a shield when they enter the area, and lose it when they leave.</summary>
+/// <summary>
+/// An area in which every enemy has a shield. Enemies receive it when they enter the area, and lose it when they leave. Each area
+/// belongs to a DefenseRoot.
+/// </summary>
 public sealed class Defense : BaseActor
 {
     [Authored(Main = true)] readonly Prefab<Shield> shieldTemplate = null!;
@@ -65,7 +71,7 @@ public sealed class Defense : BaseActor
         StartRoutine(setScope(true)); // a frame later, so that enemies already inside are noticed
     }
 
-    /// <summary>Closes the area one frame later, so that no other enemy receives a shield.</summary>
+    /// <summary>Closes the area one frame later: enemies who enter it from then on receive no shield.</summary>
     public void closeDefense() => StartRoutine(setScope(false));
 
     IEnumerator<Wait> setScope(bool isOpen)
@@ -121,7 +127,7 @@ public sealed class DefenseCore : BaseGear, IDamageHandler
     /// <summary>Returns the health that the core has left.</summary>
     public override int getHealth() => curHealth;
 
-    /// <summary>Puts the core into play and shows its health bar. The core's present health counts as full.</summary>
+    /// <summary>Puts the core into play and shows its health bar. Its maximum health is the health that it has at this moment.</summary>
     public override void init()
     {
         base.init();

@@ -14,7 +14,7 @@ public sealed class FallGear : BaseGearRoot
 
     /// <summary>Always fallDamage.</summary>
     public override GearRootType gearRootType => GearRootType.fallDamage;
-    /// <summary>Returns the switch.</summary>
+    /// <summary>Returns the switch, at which strokes aim.</summary>
     public override HashSet<BaseActor> getWeaknessPoint() => [fallTrigger];
 
     /// <summary>Puts the switch and the object into play. The switch can be hit at once, unless content has set initActivate to false.</summary>
@@ -89,12 +89,18 @@ public sealed class DamageGear : BaseGear, IDamageProvider
 
     /// <summary>Always detection: the object notices what it touches.</summary>
     public override GearType gearType => GearType.detection;
-    /// <summary>Raises onDetection with the type of the touched collider.</summary>
+    /// <summary>
+    /// Raises onDetection with the type of the collider that touches the object. The base class keeps that collider in
+    /// otherCollideAbility.
+    /// </summary>
     public override void onDetectionEnter() => onDetection?.Invoke(otherCollideAbility!.type);
     /// <summary>Returns the damage of the object, which is always the same. selfLife isn't used.</summary>
     public DamageInfo getDamage(float selfLife) => new(curTeam, gearDamage);
 
-    /// <summary>Reports what the object has touched through onDetection. A sword makes the object shake and sound, but doesn't damage it.</summary>
+    /// <summary>
+    /// Raises onDetection if the object has touched the hero, an enemy, ground or a wall. A sword makes the object shake and
+    /// sound, but doesn't damage it.
+    /// </summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         base.onGameCollisionEnter(other);

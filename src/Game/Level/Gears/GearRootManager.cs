@@ -24,8 +24,8 @@ public sealed class GearRootManager : BaseActorManager, IManager
     public void addInactiveGear(IEnumerable<BaseGearRoot>? gears) => addActor(gears);
 
     /// <summary>
-    /// Creates a mechanism of this kind in the current level and puts it into play. Returns null, and logs an error, if there is
-    /// no prefab of this kind.
+    /// Creates a mechanism of this kind in the current level and puts it into play. The caller has to move it to its position.
+    /// Returns null, and logs an error, if there is no prefab of this kind.
     /// </summary>
     public BaseGearRoot? generateGear(GearRootType type)
     {

@@ -16,8 +16,9 @@ public class GroundGear : BaseGear
     PlatformCatcher platformCatcher = null!;
 
     /// <summary>
-    /// onHeroEnter: raised when the hero steps on the ground. onHeroExit: raised when she leaves it. onHeroInDestroy: raised by
-    /// destroy if she still stands there.
+    /// onHeroEnter: raised when the hero steps on the ground. onHeroExit: raised when she leaves the ground. onHeroInDestroy:
+    /// raised when the ground is about to disappear while she still stands there. None is raised outside of fights and obstacle
+    /// courses, because the ground doesn't notice her then.
     /// </summary>
     public event Action? onHeroEnter, onHeroExit, onHeroInDestroy;
 
@@ -28,8 +29,8 @@ public class GroundGear : BaseGear
     public override GearType gearType => GearType.detection;
 
     /// <summary>
-    /// The hero if she was noticed on the ground, otherwise null. Outside of fights and obstacle courses she isn't noticed,
-    /// because her collider is disabled.
+    /// The hero while she stands on the ground, otherwise null. Always null outside of fights and obstacle courses, because the
+    /// ground doesn't notice her then.
     /// </summary>
     protected Hero? heroOnGround { get; private set; }
     /// <summary>The manager of all ground in the level.</summary>

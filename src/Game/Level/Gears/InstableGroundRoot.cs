@@ -2,7 +2,7 @@ namespace Vorlane;
 
 /// <summary>
 /// A stretch of crumbling ground. Each piece falls shortly after an actor has stepped on it. Once all have fallen, no path leads
-/// across any more.
+/// across any more. This mechanism is never completed.
 /// </summary>
 public sealed class InstableGroundRoot : BaseGearRoot
 {
@@ -18,7 +18,7 @@ public sealed class InstableGroundRoot : BaseGearRoot
     [Authored] readonly Prefab<InstableGround>[] templates = [];
 
     /// <summary>
-    /// disAppearDelaySecond: seconds from the first contact until a piece falls, before the difficulty changes this time.
+    /// disAppearDelaySecond: seconds from the first contact until a piece falls; the difficulty can change this time.
     /// fallDuration: seconds that the fall takes.
     /// </summary>
     [Authored] public readonly float disAppearDelaySecond = 2, fallDuration = 1.5f;

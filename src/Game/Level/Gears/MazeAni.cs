@@ -16,10 +16,7 @@ public sealed class MazeAni : Component
     /// <summary>Returns the object to whose position the hero goes when she leaves, or null if she stays where she is.</summary>
     public SceneObject? getHeroMovePos() => heroMovePos;
 
-    /// <summary>
-    /// Plays the exit's animations: all tweens on and below the object, and the keyframe player targetAnimation. If that is null,
-    /// plays all keyframe players instead.
-    /// </summary>
+    /// <summary>Starts the exit's animations.</summary>
     public void doAni()
     {
         foreach (var moved in Object.GetAllInChildren<TweenAnimation>()) moved.PlayForward();

@@ -53,12 +53,12 @@ public sealed class MazeStone : SwitchedGearRoot, IValidatable
 
     /// <summary>Always mazeStone.</summary>
     public override GearRootType gearRootType => GearRootType.mazeStone;
-    /// <summary>Returns whether the first exit is taken automatically, without the player.</summary>
+    /// <summary>Returns true if content has set that the first exit is taken automatically, without the player.</summary>
     public bool isAutoOpen() => autoOpen;
 
     MazeAni? takenAni => mazeAni ?? indexMazeAni.ElementAtOrDefault(takenExit);
 
-    /// <summary>Returns whether the hero vanishes at the exit that was taken. False if no exit was taken yet.</summary>
+    /// <summary>Returns whether the hero vanishes at the exit that was taken. Call this only after an exit was taken.</summary>
     public bool isTransAni() => takenAni?.isTransAni == true;
 
     /// <summary>Returns an error message for each exit that leads to a scene or a level that doesn't exist.</summary>
@@ -149,8 +149,8 @@ public sealed class MazeStone : SwitchedGearRoot, IValidatable
     }
 
     /// <summary>
-    /// Sets the level to which the game goes next, and completes the crossroads. sceneName, levelName: that level; if levelName
-    /// is empty, the first one of the scene. index: the exit whose animation is played, from 0.
+    /// Sets the level to which the game goes next, and completes the crossroads. sceneName, levelName: names of the scene and the
+    /// level; an empty levelName stands for the first level. index: the exit whose animation is played, from 0.
     /// </summary>
     public void SelectNextLevel(string sceneName, string levelName, int index)
     {
@@ -167,8 +167,8 @@ public sealed class MazeStone : SwitchedGearRoot, IValidatable
     }
 
     /// <summary>
-    /// Completes the crossroads, so that another level of this scene comes next. levelName: a word and a number, such as "Level
-    /// 5". If curLevelName is "Level 3", this leads two levels further. Does nothing for other names.
+    /// Chooses another level of this scene as the next one, and completes the crossroads. levelName: a word and a number, such as
+    /// "Level 5".
     /// </summary>
     public void processLevelMsg(string levelName)
     {
@@ -185,8 +185,8 @@ public sealed class MazeStone : SwitchedGearRoot, IValidatable
     bool VerifyMazeAni() => mazeAni is not null && mazeAni.Object.GetInParents<LevelData>() != Object.GetInParents<LevelData>();
 
     /// <summary>
-    /// Returns the object to whose position the hero goes when she leaves the level, or null if she stays. isRun: whether she
-    /// runs there. She walks if all exits share that place.
+    /// Returns the object to whose position the hero goes when she leaves the level, or null if she stays. isRun: true if she
+    /// runs there, false if she walks.
     /// </summary>
     public SceneObject? getMoveTrans(out bool isRun)
     {

@@ -20,8 +20,8 @@ public sealed class MovementGroundRoot : BaseGearRoot
     /// <summary>Always movementGround.</summary>
     public override GearRootType gearRootType => GearRootType.movementGround;
     /// <summary>
-    /// Returns the platform on which the hero stands. During a jump that is still the one she has left. Null if no platform was
-    /// marked as the first one.
+    /// Returns the platform on which the hero stands. While she jumps, returns the platform that she has left. Null if no
+    /// platform was marked as the first one.
     /// </summary>
     public MovementGroundBody? getCurrentGround() => curGround;
 
@@ -43,7 +43,10 @@ public sealed class MovementGroundRoot : BaseGearRoot
         }
     }
 
-    /// <summary>Returns the switches of all platforms except the hero's, or null while the mechanism isn't active.</summary>
+    /// <summary>
+    /// Returns the targets for the player's strokes: the switches of all platforms except the hero's. Null while the mechanism
+    /// isn't active.
+    /// </summary>
     public override HashSet<BaseActor>? getWeaknessPoint() =>
         hasActive ? [.. allGround.Where(ground => ground != curGround).Select(static ground => ground.GetAimTrigger())] : null;
 
@@ -80,8 +83,8 @@ public sealed class MovementGroundRoot : BaseGearRoot
     }
 
     /// <summary>
-    /// Disables all switches until the hero's next jump ends, which enables them again. To disable them for good, call the
-    /// overload with a DirectorTask.
+    /// Despite its name, disables the switches of the platforms only until the hero's next jump has ended. To disable them for
+    /// good, call the overload with a DirectorTask.
     /// </summary>
     public override void deactivateGear()
     {
@@ -104,7 +107,7 @@ public sealed class MovementGroundRoot : BaseGearRoot
         task.onSubTaskComplete();
     }
 
-    /// <summary>Script step: disables all switches for good, and lets the hero turn again.</summary>
+    /// <summary>Script step: disables all switches for good. The hero, whom activateGear has kept facing right, can turn again.</summary>
     public void deactivateGear(DirectorTask task)
     {
         SoundController.Instance.PlaySoundEvent(SoundController.SoundEvents.Play_EnergyBall);
@@ -152,7 +155,10 @@ public sealed class MovementGroundRoot : BaseGearRoot
     }
 }
 
-/// <summary>A platform of a MovementGroundRoot, with the switch that sends the hero there.</summary>
+/// <summary>
+/// A platform that the hero jumps to when a sword of the player hits the platform's switch. Several platforms together form a
+/// MovementGroundRoot.
+/// </summary>
 public sealed class MovementGroundBody : BaseActor
 {
     [Authored] readonly TriggerGear movementTrigger = null!;
@@ -177,8 +183,8 @@ public sealed class MovementGroundBody : BaseActor
     public Vector2 getGroundStandPos() => movementGround.Object.Position2D;
 
     /// <summary>
-    /// True if the player can hit the platform's switch to send the hero there. Setting this enables or disables the switch. In
-    /// content, false marks the platform on which she stands first.
+    /// Despite its name, true if the player can hit the platform's switch, to send the hero there. In content, false marks the
+    /// platform on which she stands first.
     /// </summary>
     [field: Authored]
     public bool isGroundLock
@@ -211,10 +217,7 @@ public sealed class MovementGroundBody : BaseActor
         movementGround.unInit();
     }
 
-    /// <summary>
-    /// Enables (true) or disables the platform's switch. Plays the matching clip if isGroundLock had the other value, but doesn't
-    /// change it.
-    /// </summary>
+    /// <summary>Despite the names, true enables the platform's switch, and false disables it. Don't call this: set isGroundLock instead.</summary>
     public void lockOrUnlockGround(bool isLock)
     {
         movementTrigger.setEnable(isLock);

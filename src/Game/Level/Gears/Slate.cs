@@ -16,7 +16,7 @@ public sealed class Slate : BaseGear, IDamageHandler, IRollingStoneRebound
     /// <summary>Returns the health that the tablet has left.</summary>
     public override int getHealth() => health;
 
-    /// <summary>Puts the tablet into play. Its present health counts as full.</summary>
+    /// <summary>Puts the tablet into play. Its maximum health is the health that it has at this moment.</summary>
     public override void init()
     {
         base.init();

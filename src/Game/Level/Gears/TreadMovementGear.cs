@@ -20,7 +20,7 @@ public sealed class TreadMovementGear : BaseGearRoot
 
     /// <summary>Always treadMove.</summary>
     public override GearRootType gearRootType => GearRootType.treadMove;
-    /// <summary>Returns the switch.</summary>
+    /// <summary>Returns the switch, at which strokes aim.</summary>
     public override HashSet<BaseActor> getWeaknessPoint() => [moveTrigger];
 
     /// <summary>Reads the nodes of the path and moves the platform to the first one.</summary>

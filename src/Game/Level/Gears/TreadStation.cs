@@ -85,8 +85,8 @@ public abstract class TreadStation : BaseGearRoot
     protected abstract void begin(BaseActor sword);
 
     /// <summary>
-    /// Moves the thrown sword to the position of place, adds the station's ground, and sends the hero onto it. Returns the same
-    /// sword. onHeroArrived must remove the ground again.
+    /// Moves the thrown sword to the object station, and sends the hero there to step on it. Also adds terrainBlock, the ground
+    /// on which she stands. Remove this ground when she has left.
     /// </summary>
     protected Sword placeThrownSword(BaseActor sword, SceneObject station)
     {
@@ -188,7 +188,10 @@ public sealed class TreadOffYujian : TreadStation
     /// <summary>Returns whether this is the sword that the hero rides.</summary>
     protected override bool acceptsSword(BaseActor? sword) => sword is YuJianSword;
 
-    /// <summary>Ends the ride, gives the player a heavy sword back, and sends the hero to the ground.</summary>
+    /// <summary>
+    /// Ends the ride and sends the hero to the ground. Also gives the player a heavy sword, in place of the one that he used up
+    /// to start the ride.
+    /// </summary>
     protected override void begin(BaseActor sword)
     {
         ((YuJianSword)sword).Activate = false;
@@ -200,7 +203,10 @@ public sealed class TreadOffYujian : TreadStation
         imageRoot?.Active = false;
     }
 
-    /// <summary>Removes the ground of the station and completes the mechanism.</summary>
+    /// <summary>
+    /// Called when the hero has jumped down to the ground. Removes the temporary ground on which she stepped off the sword, and
+    /// completes the mechanism.
+    /// </summary>
     protected override void onHeroArrived()
     {
         terrain.requestRemoveTerrainBlock(terrainBlock);
@@ -213,7 +219,7 @@ public sealed class WaitYujianGear : BaseGearRoot
 {
     [Authored(Main = true)] readonly TriggerGear treadTrigger = null!;
 
-    /// <summary>Always nothing: gates have no kind of their own, so GearFactory can't create them.</summary>
+    /// <summary>Always GearRootType.nothing, which means that GearFactory can't create this gate.</summary>
     public override GearRootType gearRootType => GearRootType.nothing;
     /// <summary>Returns the switch of the gate while it can be touched, otherwise null.</summary>
     public override HashSet<BaseActor>? getWeaknessPoint() => treadTrigger.canBeAimingAt ? [treadTrigger] : null;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A switch of a mechanism, which opens when a sword of the player hits it.</summary>
+/// <summary>A switch that the player's swords hit to operate a mechanism.</summary>
 public sealed class TriggerGear : BaseGear
 {
     const float BetweenRings = 1.2f;
@@ -28,20 +28,14 @@ public sealed class TriggerGear : BaseGear
     /// </summary>
     public event Action<TriggerGear>? onTriggerOpen, onTriggerClose;
 
-    /// <summary>Returns whether a sword of the player triggers the switch. If null, all his swords do.</summary>
+    /// <summary>Decides which swords of the player trigger the switch: returns true for those that do. If null, all do.</summary>
     public Func<BaseActor?, bool>? acceptsSword;
 
-    /// <summary>Always trigger: swords of the player open the switch.</summary>
+    /// <summary>Always trigger: the switch reacts to the player's swords.</summary>
     public override GearType gearType => GearType.trigger;
-    /// <summary>
-    /// Returns the prefab with which this switch replaces its mechanism's effect for switches that can be hit. Null if it keeps
-    /// that effect.
-    /// </summary>
+    /// <summary>Returns the prefab of the effect that this switch shows while it can be hit. Null if it shows the effect of its mechanism.</summary>
     public Prefab<VFXActor>? getOpenVfxTemplate() => triggerOpenVfxTemplate;
-    /// <summary>
-    /// Returns the prefab with which this switch replaces its mechanism's effect for switches that were hit. Null if it keeps
-    /// that effect.
-    /// </summary>
+    /// <summary>Returns the prefab of the effect that this switch shows when it is hit. Null if it shows the effect of its mechanism.</summary>
     public Prefab<VFXActor>? getCloseVfxTemplate() => triggerCloseVfxTemplate;
 
     /// <summary>
@@ -87,7 +81,7 @@ public sealed class TriggerGear : BaseGear
 
     /// <summary>
     /// Sets the effects of the switch. open: shown while it can be hit. close: played when it is hit. Null keeps the present
-    /// effect. sharers: all switches that share these effects; open stays visible while any of them can be hit.
+    /// effect. sharers: all switches that show these same effects, or empty if only this one does.
     /// </summary>
     public void setEffects(VFXActor? open, VFXActor? close, IReadOnlyList<TriggerGear> sharers)
     {
@@ -96,7 +90,10 @@ public sealed class TriggerGear : BaseGear
         closeVFX = close ?? closeVFX;
     }
 
-    /// <summary>Decides whether the switch can be hit, and shows the matching effect. Cancels a recovery that is in progress.</summary>
+    /// <summary>
+    /// Lets the player hit the switch (true) or not, and shows the matching effect. Stops the timer after which a switch that was
+    /// hit can be hit again.
+    /// </summary>
     public override void setEnable(bool enable)
     {
         bool goesOff = isEnable && !enable;
@@ -107,7 +104,10 @@ public sealed class TriggerGear : BaseGear
         canBeAimingAt = enable;
     }
 
-    /// <summary>Disables (true) or enables the collider of the switch, so that it can't or can be hit. Its appearance doesn't change.</summary>
+    /// <summary>
+    /// Disables the collider of the switch, so that swords can't hit it (true), or enables it again. The switch looks the same as
+    /// before.
+    /// </summary>
     public void closeCollider(bool close = true)
     {
         isClosed = close;
@@ -137,7 +137,7 @@ public sealed class TriggerGear : BaseGear
     }
 
     /// <summary>
-    /// Opens the switch, unless acceptsSword rejects the sword that has hit it. A switch with a recovery time can be hit again
+    /// Triggers the switch, unless acceptsSword rejects the sword that has hit it. A switch with a recovery time can be hit again
     /// later.
     /// </summary>
     public override void onGearTrigger()
@@ -150,8 +150,8 @@ public sealed class TriggerGear : BaseGear
     }
 
     /// <summary>
-    /// Repeats the sound and the visible waves of the switch until the next call of setEnable. This tells the player that he has
-    /// to hit other switches meanwhile.
+    /// Repeats the sound and the visible waves of the switch until the next call of setEnable. Called when the player has hit
+    /// this switch, but still has to hit others of the same mechanism.
     /// </summary>
     public void startRinging()
     {

@@ -46,7 +46,7 @@ public sealed class UnderAttackBody : BaseActor
 
     static TerrainBlockManager terrain => GamePlay.instance!.terrainBlockManager;
 
-    /// <summary>Puts the ground into play on these supports, and makes them targets of the enemies.</summary>
+    /// <summary>Puts the ground into play. supports: what carries the ground. Enemies attack the supports from now on.</summary>
     public void stand(UnderAttackTrigger[] supports)
     {
         init();
@@ -97,7 +97,7 @@ public sealed class UnderAttackTrigger : BaseActor
     /// <summary>The ground that this support carries. It is notified when the support is destroyed.</summary>
     public UnderAttackBody groundBody { get; set; } = null!;
 
-    /// <summary>Puts the support into play on the player's side. Its present health counts as full.</summary>
+    /// <summary>Puts the support into play on the player's side. Its maximum health is the health that it has at this moment.</summary>
     public override void init()
     {
         base.init();
@@ -105,7 +105,10 @@ public sealed class UnderAttackTrigger : BaseActor
         if (colliJudgeAbility?.Get<Collider>() is null) App.Current.Journal.Error("UnderAttackTrigger::init() no triggerCollider!");
     }
 
-    /// <summary>Takes the damage if a sword or weapon of the enemies has touched the support.</summary>
+    /// <summary>
+    /// Reduces the support's health if an enemy's weapon, or a sword on the enemies' side, has touched the support. Swords of the
+    /// player have no effect.
+    /// </summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (other.type is ColliderType.sword or ColliderType.enemyWeapon && other.curTeam == Team.enemySide

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Shows decoration only while the hero is inside a rectangular area, or only while she is outside it, as content says. The
-/// decoration is the drawable of this object, and all objects directly below it.
+/// Shows decoration only while the hero is inside a rectangular area. If hideOutsideRange is false, shows it only while she is
+/// outside. The decoration is the drawable of this object, and all objects directly below it.
 /// </summary>
 public sealed class BGSelfControl : Component
 {

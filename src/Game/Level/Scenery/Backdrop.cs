@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Draws the background of a scene: sky, distance and ground behind the characters, and boughs in front of them. Its object must
-/// be at the usual height of the ground.
+/// Draws the background of a scene: sky, distant scenery and ground behind the characters, and boughs in front of them. Its
+/// object must be at the usual height of the ground.
 /// </summary>
 public sealed class Backdrop : Drawable
 {
@@ -12,7 +12,7 @@ public sealed class Backdrop : Drawable
     /// </summary>
     public const float ViewHeight = 32, EyeHeight = 10;
 
-    /// <summary>The style of the place: its colours, sky and distance.</summary>
+    /// <summary>The visual style of the place: its colours, its sky and its background.</summary>
     [field: Authored(Main = true)] public Mood mood { get; init; } = new();
 
     /// <summary>
@@ -22,8 +22,9 @@ public sealed class Backdrop : Drawable
     [field: Authored] public int seed { get; init; }
 
     /// <summary>
-    /// Returns the mood (colours and settings) of the background that the object is a part of, or else of the scene's background.
-    /// Don't store the result: while a scene is loaded, it can still be that of the previous scene.
+    /// Returns the mood that applies to an object: that of the background it is a part of, or else that of the scene's
+    /// background. Call this each time instead of storing the result: while a scene is being loaded, the background of the
+    /// previous scene still exists and may be found.
     /// </summary>
     public static Mood MoodAround(SceneObject sceneObject) =>
         (sceneObject.GetInParents<Backdrop>() ?? App.Current.Find<Backdrop>())?.mood ?? App.Current.Shared<Mood>();
@@ -56,15 +57,15 @@ public sealed class Backdrop : Drawable
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        App.Current.Shared<Daylight>().Tint = mood.ThingTint;
+        App.Current.Shared<SceneryTint>().Tint = mood.ThingTint;
         var figures = App.Current.Shared<RigLibrary>();
         (figures.Border, figures.Air) =
             (Color.Lerp(mood.paper, Color.Paper, .7f).WithAlpha(Math.Min(1, 1.6f * mood.outline)), (mood.paper, mood.paperAbove));
     }
 
     /// <summary>
-    /// A counter that increases when ground was added or removed or has moved. Ground hides parts of the distance, so the
-    /// distance must be drawn again then, even if the view hasn't changed.
+    /// A counter that increases when ground was added or removed or has moved. The distant scenery must be drawn again then,
+    /// because the ground hides other parts of it.
     /// </summary>
     public int Changes
     {
@@ -75,13 +76,13 @@ public sealed class Backdrop : Drawable
         }
     }
 
-    /// <summary>True when the distance is completely painted, both in view and just outside it.</summary>
+    /// <summary>True when the distant scenery is completely painted, in the view and just outside it.</summary>
     public bool IsFinished => behind.TrueForAll(static plane => plane.IsFinished);
 
     /// <summary>Finds the weather of the scene, whose wind moves the grass.</summary>
     protected override void Start() => weather = App.Current.Find<Weather>();
 
-    /// <summary>Draws only the ground. Sky, distance and foreground are drawn by child objects, which Wake has created.</summary>
+    /// <summary>Draws only the ground. Sky, distant scenery and foreground are drawn by child objects, which Wake has created.</summary>
     public override void Draw(Batch batch) => ground.Draw(batch, batch.View, weather?.Wind ?? new(-1, (float)Time.UnscaledNow));
 
     /// <summary>
@@ -106,7 +107,7 @@ public sealed class Backdrop : Drawable
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        App.Current.Shared<Daylight>().Tint = Color.White;
+        App.Current.Shared<SceneryTint>().Tint = Color.White;
         sky.Clear();
         ground.Clear();
         foreach (var plane in behind) plane.Clear();

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Settings of one plane of the background, such as a row of mountains. Planes can also hang in front of the characters. All
-/// heights are relative to the usual height of the ground.
+/// Settings of one plane (parallax layer) of the background, such as a row of mountains. Planes can also hang in front of the
+/// characters. All heights are relative to the usual height of the ground.
 /// </summary>
 public abstract class BackdropLayer
 {
@@ -15,12 +15,15 @@ public abstract class BackdropLayer
     /// <summary>How strongly haze covers the plane, from 0 to 1.</summary>
     public float pale;
 
-    /// <summary>Colour of the haze that covers the plane: 0 for the mood's colour paper, 1 for its colour paperAbove, or a mixture.</summary>
+    /// <summary>
+    /// Selects the colour of the haze that covers the plane. 0 is the mood's colour named paper, 1 is its colour named
+    /// paperAbove, and values in between mix the two.
+    /// </summary>
     public float shade;
 
     /// <summary>
-    /// Average distance from one object to the next, in world units. If <see cref="at"/> lists positions, the distance after
-    /// which these repeat.
+    /// Average distance from one object to the next, in world units. If the objects have fixed positions (<see cref="at"/>),
+    /// these repeat after this distance.
     /// </summary>
     public float every = 10;
 
@@ -36,19 +39,25 @@ public abstract class BackdropLayer
     /// <summary>Heights of the smallest (X) and the largest (Y) object, in world units.</summary>
     public Vector2 height = new(10, 20);
 
-    /// <summary>Range of the heights at which the objects stand, from X to Y, in world units above the usual height of the ground.</summary>
+    /// <summary>
+    /// Range of the heights at which the objects stand, from X to Y, in world units above the usual height of the ground. Objects
+    /// with fixed positions (<see cref="at"/>) all stand at X.
+    /// </summary>
     public Vector2 foot = new(-6, -6);
 
-    /// <summary>Strength of the mist between this plane and the next nearer one, from 0 to 1.</summary>
+    /// <summary>Strength of the mist in front of this plane, from 0 to 1. Nearer planes are in front of the mist.</summary>
     public float veil;
 
     /// <summary>
-    /// The lower (X) and the upper (Y) border of the mist in front of this plane, in world units above the usual height of the
-    /// ground.
+    /// Heights between which the mist in front of this plane lies: X is the lower border, Y the upper one. In world units above
+    /// ground level.
     /// </summary>
     public Vector2 veilAt = new(-4, 8);
 
-    /// <summary>How far an object can extend to each side of its position, in world units.</summary>
+    /// <summary>
+    /// How far an object can extend to each side of its position, in world units. Used to find the objects that are at least
+    /// partly in view.
+    /// </summary>
     public virtual float Reach => 0;
 
     /// <summary>
@@ -74,16 +83,19 @@ public abstract class BackdropLayer
 }
 
 /// <summary>
-/// An object on a plane of the background, such as a mountain, house or tree. X, Foot: where it stands. Height: in world units.
-/// Rank: its size among the objects of the plane, from 0 (smallest) to 1 (largest). Seed: varies its details. Number: selects its
-/// image, so that neighbours differ.
+/// An object on a plane (parallax layer) of the background, such as a mountain, house or tree. X: its horizontal position. Foot:
+/// the height at which it stands. Height: how tall it is. All three in world units. Rank: its size among the objects of the
+/// plane, from 0 (smallest) to 1 (largest). Seed: varies its details. Number: selects its image, so that neighbours differ.
 /// </summary>
 readonly record struct PlacedObject(float X, float Foot, float Height, float Rank, float Seed, int Number, bool Mirrored);
 
 /// <summary>Settings for a huge dial in the sky: half a disc of pale rings, marks and stars.</summary>
 public sealed class Dial : BackdropLayer
 {
-    /// <summary>How far a dial extends to each side, in world units.</summary>
+    /// <summary>
+    /// How far the largest dial extends to each side of its position, in world units. Used to find the dials that are at least
+    /// partly in view.
+    /// </summary>
     public override float Reach => height.Y + 1;
 
     /// <summary>Paints one dial.</summary>
@@ -117,19 +129,16 @@ public sealed class Columns : BackdropLayer
     }
 }
 
-/// <summary>Settings for a horizontal beam across the whole background. foot.X is the height of its middle.</summary>
+/// <summary>Settings for a horizontal beam across the whole background. foot.X: height of the beam's middle.</summary>
 public sealed class Beam : BackdropLayer
 {
     /// <summary>Half the thickness of the beam, in world units.</summary>
     public float width = 1;
 
-    /// <summary>
-    /// The lowest (X) and the highest (Y) position at which the beam is painted, in world units above the usual height of the
-    /// ground.
-    /// </summary>
+    /// <summary>Heights between which the beam is painted: X is the lowest, Y the highest. In world units above ground level.</summary>
     public override Vector2 VerticalRange => new(foot.X - width - 1, foot.X + width + 1);
 
-    /// <summary>Paints the part of the beam that crosses the area.</summary>
+    /// <summary>Paints the part of the beam that crosses the area. The parameter objects isn't used.</summary>
     internal override void Paint(SceneryPainter painter, List<PlacedObject> objects, in Rect area)
     {
         painter.UseShader("beam", ("lies", 1));
@@ -141,8 +150,8 @@ public sealed class Beam : BackdropLayer
 }
 
 /// <summary>
-/// Settings for a stone wall in the background with a row of arches. foot.X is the height of the highest arches, and every is the
-/// distance from one pier to the next.
+/// Settings for a stone wall in the background with a row of arches. Two inherited fields have a special meaning here: foot.X
+/// says how high the highest arches reach, and every is the distance from one pier to the next.
 /// </summary>
 public sealed class Arches : BackdropLayer
 {
@@ -150,8 +159,8 @@ public sealed class Arches : BackdropLayer
     public float width = 1.5f;
 
     /// <summary>
-    /// The lowest (X) and the highest (Y) position at which the wall is painted, in world units above the usual height of the
-    /// ground. Its upper end is never in view.
+    /// Heights between which the wall is painted: from X to Y, in world units above the usual height of the ground. Y is so high
+    /// that the player never sees the upper end of the wall.
     /// </summary>
     public override Vector2 VerticalRange => new(-9, 99);
 
@@ -190,7 +199,7 @@ public sealed class Rays : BackdropLayer
     /// <summary>Angle between the rays and the vertical, in degrees. Above 0, the rays come from the upper right.</summary>
     public float lean = 10;
 
-    /// <summary>How far a ray extends to each side, in world units.</summary>
+    /// <summary>How far a ray extends to each side of its position, in world units.</summary>
     public override float Reach => height.Y;
 
     /// <summary>Paints one ray.</summary>
@@ -211,10 +220,10 @@ public sealed class Shapes : BackdropLayer
     /// <summary>Largest angle, in degrees, by which the objects are tilted at random to either side.</summary>
     public float lean;
 
-    /// <summary>Height over which the mist at the objects' feet thins out, in world units. If 0, it depends on the height of the objects.</summary>
+    /// <summary>Height of the mist at the objects' feet, in world units. 0 for a height that fits the objects.</summary>
     public float mist;
 
-    /// <summary>How far below the feet of the objects the mist begins, in world units. If 0, the mist covers the feet.</summary>
+    /// <summary>Despite its name, how far the mist at the objects' feet is moved down, in world units. This makes the feet visible.</summary>
     public float stands;
 
     /// <summary>True if the objects hang upside down from their position instead of standing on it.</summary>
@@ -223,14 +232,11 @@ public sealed class Shapes : BackdropLayer
     /// <summary>True if the objects are never mirrored, for example because there is writing on them. Otherwise some are.</summary>
     public bool written;
 
-    /// <summary>
-    /// How far an object can extend to each side of its position, in world units. Images must not be more than four times as wide
-    /// as they are high.
-    /// </summary>
+    /// <summary>How far an object can extend to each side of its position, in world units.</summary>
     public override float Reach => height.Y * 2;
     /// <summary>
-    /// The lowest (X) and the highest (Y) position at which objects and their reflections are painted, in world units above the
-    /// usual height of the ground.
+    /// Heights between which objects and their reflections are painted: X is the lowest, Y the highest. In world units above
+    /// ground level.
     /// </summary>
     public override Vector2 VerticalRange => hangs ? new(foot.X - height.Y - 1, foot.Y + 1) : base.VerticalRange with { X = foot.X - Root };
 
@@ -245,7 +251,7 @@ public sealed class Shapes : BackdropLayer
         }
     }
 
-    /// <summary>Paints the objects in the area. Their feet fade into mist.</summary>
+    /// <summary>Paints the objects in the area, with mist at their feet.</summary>
     internal override void Paint(SceneryPainter painter, List<PlacedObject> objects, in Rect area)
     {
         float over = mist > 0 ? mist : Math.Min(5, height.X * .4f);

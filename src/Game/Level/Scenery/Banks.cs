@@ -19,8 +19,8 @@ static class Banks
     const float Panel = 3.3f;
 
     /// <summary>
-    /// Returns the banks or rails behind a piece of ground, as pieces to paint. Empty if its look has none. The same seed always
-    /// gives the same result.
+    /// Returns the banks or rails behind a piece of ground, as pieces to paint. Empty if its look has none, or if the piece
+    /// floats. The same seed always gives the same result.
     /// </summary>
     public static IEnumerable<GroundPiece> Behind(GroundPiece piece, int seed)
     {
@@ -41,7 +41,10 @@ static class Banks
         }
     }
 
-    /// <summary>Returns a rail for each flight of stairs on a piece of ground, as pieces to paint. Empty if its look has no balustrade.</summary>
+    /// <summary>
+    /// Returns a rail for each flight of stairs on a piece of ground, as pieces to paint. Empty if its look has no balustrade, or
+    /// if the piece floats.
+    /// </summary>
     public static IEnumerable<GroundPiece> RailsBesideStairs(GroundPiece piece)
     {
         var (look, line) = (piece.Look, piece.Line);

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Draws one plane of the background with the settings of a BackdropLayer. The farther away the plane is, the less it moves and
-/// shrinks with the camera.
+/// Draws one plane (parallax layer) of the background, with the settings of a BackdropLayer. The farther away the plane is, the
+/// less it moves and shrinks with the camera.
 /// </summary>
 sealed class DistancePlane
 {
@@ -27,8 +27,8 @@ sealed class DistancePlane
     }
 
     /// <summary>
-    /// Merges the next nearer plane into this one, so that both share their textures. Returns false, and does nothing, if the two
-    /// have different depths.
+    /// Merges another plane of the same depth into this one, so that both share their textures. The other plane is painted in
+    /// front of this one. Returns false, and does nothing, if the two have different depths.
     /// </summary>
     public bool TryAdd(DistancePlane next)
     {
@@ -50,8 +50,8 @@ sealed class DistancePlane
     public bool IsForeground => layer.depth > 1;
 
     /// <summary>
-    /// Draws the plane. backdropPosition: position of its <see cref="Backdrop"/> in the world. hidden: up to which heights the
-    /// ground hides the plane; these parts aren't drawn. If null, draws everything.
+    /// Draws the plane. backdropPosition: position of its <see cref="Backdrop"/> in the world. hidden: what the ground covers and
+    /// needn't be drawn; null draws everything.
     /// </summary>
     public void Draw(Batch batch, Vector2 backdropPosition, HiddenHeights? hidden = null)
     {

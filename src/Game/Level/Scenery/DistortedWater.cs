@@ -1,9 +1,6 @@
 namespace Vorlane;
 
-/// <summary>
-/// Keeps distant water at the same height on the screen, however high the camera moves. That height is chosen anew when a level
-/// begins.
-/// </summary>
+/// <summary>Keeps distant water at the same height on the screen, however high the camera moves, by attaching the water to the camera.</summary>
 public sealed class DistortedWater : Component
 {
     const float Settling = .2f; // seconds until the cameras have reached the new level
@@ -12,9 +9,9 @@ public sealed class DistortedWater : Component
 
     readonly EventHelper eventHelper = new();
 
-    /// <summary>Subscribes to the event that a level begins, on which the height of the water is chosen.</summary>
+    /// <summary>Subscribes to the event that a level begins, on which the water is attached to the camera again.</summary>
     protected override void Wake() => eventHelper.addListener(CommonEvent.ID.OnLocateBGRoot, onLocateBGRoot);
-    /// <summary>Chooses the height of the water, because the background may have been activated after the level had begun.</summary>
+    /// <summary>Attaches the water to the camera, so that the water stays at the same height on the screen.</summary>
     protected override void Start() => StartRoutine(align());
     /// <summary>Stops listening to the event that a level begins.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();

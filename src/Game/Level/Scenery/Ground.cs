@@ -17,7 +17,10 @@ public sealed class Ground : Component, IGround
     /// <summary>Whether actors can walk on the ground.</summary>
     [field: Authored] public bool walk { get; init; } = true;
 
-    /// <summary>Whether swords can appear on the ground. If this and walk are both false, swords fly through the ground.</summary>
+    /// <summary>
+    /// True if new swords can appear on the ground. If actors can't walk on it either (walk is false), flying swords pass through
+    /// the ground.
+    /// </summary>
     [field: Authored] public bool swords { get; init; } = true;
 
     GroundLine? known;
@@ -40,8 +43,8 @@ public sealed class Ground : Component, IGround
     public static float? HighestAt(float x) => HeightBelow(new(x, float.PositiveInfinity));
 
     /// <summary>
-    /// Returns the height of the ground on which an actor with these feet stands, or would land. Null if there is none. The feet
-    /// may be up to half a unit inside the ground.
+    /// Returns the height of the ground on which an actor stands or would land, or null if there is none. feet: position of his
+    /// feet, which may be up to half a unit inside the ground.
     /// </summary>
     public static float? HeightBelow(Vector2 feet)
     {
@@ -53,8 +56,8 @@ public sealed class Ground : Component, IGround
     }
 
     /// <summary>
-    /// Returns the height of a ground surface that is less than maxDistance units above or below the position, or null if there is
-    /// none. If there are several, not always the nearest.
+    /// Returns the height of the ground at the position's x coordinate, if that is less than maxDistance units above or below the
+    /// position. Otherwise returns null. If several pieces of ground are that close, returns the height of any of them.
     /// </summary>
     public static float? Near(Vector2 position, float maxDistance)
     {
@@ -64,8 +67,8 @@ public sealed class Ground : Component, IGround
     }
 
     /// <summary>
-    /// Returns the first gap between pieces of ground at or after x, as x coordinates of its ends. From is x itself if there is
-    /// no ground at x; To is infinite if no ground follows. Floating ground doesn't count.
+    /// Finds the first gap in the ground at or after x. From, To: the x coordinates of its ends. From is x itself if there is no
+    /// ground at x. To is infinite if no ground follows. Floating ground doesn't count.
     /// </summary>
     public static (float From, float To) GapAfter(float x)
     {

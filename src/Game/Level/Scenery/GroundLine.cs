@@ -41,10 +41,7 @@ public sealed class GroundLine(Vector2[] points)
         return true;
     }
 
-    /// <summary>
-    /// Returns the corners of the slope nearest to x, or nothing if the whole line is level. Slopes with only short landings
-    /// between them count as one.
-    /// </summary>
+    /// <summary>Returns the corners of the slope nearest to x. A slope can contain short level parts. Empty if the whole line is level.</summary>
     public ReadOnlySpan<Vector2> SlopeNear(float x)
     {
         const float landing = 12;

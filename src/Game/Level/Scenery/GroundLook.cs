@@ -18,10 +18,13 @@ public sealed class GroundLook : DataAsset
     /// <summary>Average distance between the posts that are painted below floating ground, in world units. 0 for none.</summary>
     public float posts;
 
-    /// <summary>Heights of the lowest (X) and the highest (Y) bank that is painted behind the ground, in world units. (0, 0) for none.</summary>
+    /// <summary>
+    /// How high the banks behind the ground are: from X (the lowest) to Y (the highest), in world units. Banks are low
+    /// decoration, such as heaps of earth or ruined walls. (0, 0) for none. Halls and floating ground never have any.
+    /// </summary>
     public Vector2 banks;
 
-    /// <summary>What the banks behind the ground consist of, such as earth, ruins or graves.</summary>
+    /// <summary>The kind of banks: low decoration that is painted behind the ground, such as heaps of earth, ruined walls or graves.</summary>
     public BankForm bankForm;
 
     /// <summary>
@@ -35,7 +38,7 @@ public sealed class GroundLook : DataAsset
 
     /// <summary>True if no mist is painted above the ground.</summary>
     public bool clear;
-    /// <summary>The small objects that lie and grow on the ground.</summary>
+    /// <summary>The small objects that lie and grow on the ground. Not shown in halls, whose floors are clean.</summary>
     public Scatter[] scatter = [];
 
     /// <summary>True if a built wall is painted below the floor, instead of natural rock.</summary>
@@ -44,10 +47,13 @@ public sealed class GroundLook : DataAsset
     /// <summary>Images of large objects that are painted half buried in the rock below the floor. They are used in turn.</summary>
     public ImageAsset[] buried = [];
 
-    /// <summary>True if the objects of buried are parts of a wall. Otherwise they lie in hollows of the rock.</summary>
+    /// <summary>
+    /// What the half-buried objects below the floor are: parts of a built wall (true), or objects that lie in hollows of the rock
+    /// (false).
+    /// </summary>
     public bool built;
 
-    /// <summary>The probability, from 0 to 1, that a place for an object of buried stays empty.</summary>
+    /// <summary>The share of places for half-buried objects that stay empty, from 0 (none) to 1 (all). Which ones is random.</summary>
     public float empty = .3f;
 }
 

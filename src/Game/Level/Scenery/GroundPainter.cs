@@ -9,10 +9,10 @@ sealed record GroundPiece(GroundLine Line, GroundLook Look, float Depth)
     /// <summary>Name of the shader that paints the piece.</summary>
     public string Shader { get; init; } = "ground-" + Look.face;
 
-    /// <summary>How far the front edge of the floor is moved to the left of its back edge, in world units.</summary>
+    /// <summary>How far the ground is painted beyond the left end of its line, in world units.</summary>
     public float FrontEdgeOffset { get; init; } = Look.face == GroundFace.planks ? 0 : 1.3f;
 
-    /// <summary>True if the lower end of the piece is in view, so that it seems to float.</summary>
+    /// <summary>True if the piece floats in the air. Other pieces reach down out of view.</summary>
     public bool Floats => Depth < Ground.Endless;
 
     /// <summary>Returns whether next begins where this piece ends, and looks the same. Both can then be painted as one.</summary>
@@ -24,8 +24,8 @@ sealed record GroundPiece(GroundLine Line, GroundLook Look, float Depth)
     bool IsLike(GroundPiece other) => Look.face == other.Look.face && Look.walled == other.Look.walled && Depth == other.Depth;
 
     /// <summary>
-    /// Returns whether the piece is in the area, judged only by x coordinates. margin: by how much the piece is lengthened at
-    /// both ends for this, in world units.
+    /// Returns whether the piece and the area overlap horizontally. Their heights don't count. margin: lengthens the piece at
+    /// both ends for this test, in world units.
     /// </summary>
     public bool Overlaps(in Rect area, float margin) => Line.Left - margin < area.Max.X && Line.Right + margin > area.X;
 }
@@ -36,8 +36,9 @@ sealed class GroundPainter(SceneryPainter painter, Mood mood)
     readonly ImageAsset cliff = new("props/cliff");
 
     /// <summary>
-    /// Areas of the half-buried objects nearest to what is painted, on its left and its right side. Empty if there is none. Must
-    /// be set before PaintFace is called.
+    /// Areas of the half-buried objects around which PaintFace paints hollows in the rock: the nearest one to the left of what is
+    /// painted, and the nearest one to the right. Set this before calling PaintFace. An area is empty if there is no such object.
+    /// In world units, in the same coordinates as the pieces of ground.
     /// </summary>
     public (Rect Left, Rect Right) NearestBuried { get; set; }
 
@@ -73,9 +74,8 @@ sealed class GroundPainter(SceneryPainter painter, Mood mood)
     public RenderState RenderStateOf(GroundPiece piece) => new(cliff.Image.Texture, piece.Shader);
 
     /// <summary>
-    /// Paints the floor and the front of a piece, as far as they are in the area. underLeft, underRight: how far the piece
-    /// continues below its neighbour on that side; 0 if it ends in a cliff. stepDown: how much lower the lowest neighbour is that
-    /// continues below this piece. All in world units.
+    /// Paints the floor and the front of a piece of ground, within the area. underLeft, underRight: how far the piece continues
+    /// below its neighbours; 0 where it ends in a cliff. stepDown: how much lower the lowest neighbour is. All in world units.
     /// </summary>
     public void PaintFace(GroundPiece piece, float underLeft, float underRight, in Rect area, float stepDown = 0)
     {
@@ -92,8 +92,8 @@ sealed class GroundPainter(SceneryPainter painter, Mood mood)
     }
 
     /// <summary>
-    /// Returns the hollow around a buried object, as shaders expect it: X is the x coordinate of its middle, Y the height of the
-    /// mist in it, Z half its width, and W 1 if it is an opening in a wall (isBuilt), otherwise 0.
+    /// Returns the position and size of the hollow around a half-buried object, as shaders expect them. buried: area of the
+    /// object. isBuilt: true for an opening in a wall, false for a hollow in rock.
     /// </summary>
     public static Vector4 HollowAround(Rect buried, bool isBuilt = false)
     {

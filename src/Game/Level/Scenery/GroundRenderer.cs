@@ -6,24 +6,24 @@ namespace Vorlane;
 /// </summary>
 sealed class GroundRenderer(Mood mood, int seed)
 {
-    /// <summary>A piece of ground, and what is known about its painting.</summary>
+    /// <summary>A piece of ground in the scene. Once it has moved, it has a painting of its own.</summary>
     sealed class Piece(Ground ground)
     {
         /// <summary>The ground that this entry belongs to.</summary>
         public readonly Ground Ground = ground;
         /// <summary>
-        /// Value of the ground's TransformVersion when the shared painting was begun. Any other value means that the ground has
-        /// moved since.
+        /// The ground's TransformVersion at the time when the shared painting was begun. If the ground has another version now,
+        /// it has moved.
         /// </summary>
         public int PaintedVersion;
         /// <summary>True once the ground has moved. It then has a painting of its own.</summary>
         public bool HasMoved;
-        /// <summary>The shape with which the ground is part of the painting that unmoved ground shares. Null before that was begun.</summary>
+        /// <summary>The ground's shape in the shared painting. Null until that painting is begun.</summary>
         public GroundPiece? SharedShape;
         /// <summary>The painting of this ground alone. Null until the ground has moved and was drawn again.</summary>
         public Landscape? OwnPainting;
 
-        /// <summary>Returns the shape and look of the ground, for painting it at this position.</summary>
+        /// <summary>Returns the shape and look of the ground, as they are painted at this position.</summary>
         public GroundPiece ShapeAt(Vector2 position) => new(Ground.Line.Moved(position), Ground.look, Ground.depth);
     }
 
@@ -43,10 +43,7 @@ sealed class GroundRenderer(Mood mood, int seed)
         if (still is not null) FindMoved();
     }
 
-    /// <summary>
-    /// Returns up to which heights ground and water hide what is behind them in this view. Null if no ground was drawn yet.
-    /// surface: height of the water. The next call changes the same result.
-    /// </summary>
+    /// <summary>Finds out what the ground and the water hide in this view. surface: height of the water. Null if no ground was drawn yet.</summary>
     public HiddenHeights? FindHiddenHeights(in Rect view, float surface = float.MinValue)
     {
         Refresh();

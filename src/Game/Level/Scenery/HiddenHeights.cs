@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Stores up to which height the ground hides what is behind it, with one value for each world unit of the view from left to
-/// right. What is hidden needn't be drawn.
+/// Tells, for each world unit of the view from left to right, below which height the ground or water hides everything behind it.
+/// What is hidden needn't be drawn.
 /// </summary>
 sealed class HiddenHeights
 {
@@ -12,7 +12,10 @@ sealed class HiddenHeights
     /// <summary>Height of the water surface. Everything below it counts as hidden, too.</summary>
     public float WaterSurface { get; set; }
 
-    /// <summary>Removes all stored heights. left: the x coordinate for which the next call of Add stores a height.</summary>
+    /// <summary>
+    /// Removes all stored heights. left: the x coordinate to which the next call of Add belongs. Each further call of Add belongs
+    /// to the next world unit to the right.
+    /// </summary>
     public void Begin(int left)
     {
         this.left = left;
@@ -23,8 +26,8 @@ sealed class HiddenHeights
     public void Add(float height) => heights.Add(height);
 
     /// <summary>
-    /// Returns the height below which everything between two x coordinates is hidden. If no heights are stored for one of them,
-    /// returns the water surface.
+    /// Returns the height below which ground or water hides everything between two x coordinates. If the heights of the ground
+    /// aren't stored for the whole range, returns the height of the water surface.
     /// </summary>
     public float Between(float from, float to)
     {

@@ -1,6 +1,9 @@
 namespace Vorlane;
 
-/// <summary>Paints and draws pieces of ground that don't move relative to each other, with everything that lies and grows on them.</summary>
+/// <summary>
+/// Draws pieces of ground that don't move relative to each other, with everything that lies and grows on them. Most of that is
+/// painted only once, into textures that are reused in every frame.
+/// </summary>
 sealed class Landscape
 {
     // How far below the ground line everything has faded, and how far above it nothing stands any more.
@@ -71,8 +74,8 @@ sealed class Landscape
     }
 
     /// <summary>
-    /// Returns a new landscape without one of the pieces. It takes over the painted images of this one, which must not be used
-    /// any more.
+    /// Returns a new landscape without one of the pieces. Don't use this landscape afterwards: the new one takes over its painted
+    /// images.
     /// </summary>
     public Landscape Without(GroundPiece removed)
     {
@@ -83,8 +86,8 @@ sealed class Landscape
     }
 
     /// <summary>
-    /// Returns the pieces as a new list, in which neighbours that look the same are joined. No border is visible between them
-    /// then.
+    /// Returns the pieces as a new list, in which neighbours that look the same are joined into one piece. So no border is
+    /// visible between them.
     /// </summary>
     public static List<GroundPiece> Joined(List<GroundPiece> pieces)
     {
@@ -125,7 +128,10 @@ sealed class Landscape
     /// <summary>Releases the painted images. They are painted again when the landscape is drawn next.</summary>
     public void Clear() => painting.Clear();
 
-    /// <summary>Stores in hidden up to which heights the ground hides what is behind it in this view.</summary>
+    /// <summary>
+    /// Stores in hidden, for each world unit of the view from left to right, the height below which the ground hides everything
+    /// behind it.
+    /// </summary>
     public void FindHiddenHeights(HiddenHeights hidden, in Rect view) => painting.FindHiddenHeights(hidden, view);
 
     /// <summary>Paints the area into the current render target. Returns false if there is nothing in it.</summary>

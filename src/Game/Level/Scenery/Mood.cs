@@ -10,8 +10,8 @@ public enum SkyFace { corner, sweep, rain, cave, cleft, wall }
 public enum Boarding { rafters, holes, coffers }
 
 /// <summary>
-/// The visual style of a place: its colours, its sky, and the planes of its distance. The same mood looks different with another
-/// seed.
+/// The visual style of a place: its colours, its sky, and the planes (parallax layers) of its background. The same mood looks
+/// different with another seed.
 /// </summary>
 public sealed class Mood : DataAsset
 {
@@ -29,20 +29,23 @@ public sealed class Mood : DataAsset
     public Color light = new(1, .62f, .30f);
     /// <summary>Brightness of lanterns and fires, from 0 to 1.</summary>
     public float lightStrength = .35f;
-    /// <summary>The sun or the moon. Invisible unless its strength is above 0.</summary>
+    /// <summary>The sun or the moon. In a hall, a round window. In a cave, the opening through which daylight falls in.</summary>
     public Disc disc = new();
-    /// <summary>What is painted in the sky, or instead of it.</summary>
+    /// <summary>
+    /// What is painted in the sky, such as clouds or rain, if <see cref="storm"/> is above 0. Some values replace the sky by the
+    /// inside of a cave or by the back wall of a hall.
+    /// </summary>
     public SkyFace sky;
 
-    /// <summary>Height of the ceiling above the floor, in world units. Used only if sky is wall, which makes the place a hall.</summary>
+    /// <summary>Height of the ceiling above the floor, in world units. Used only for halls: places whose sky has the value wall.</summary>
     public float ceiling = 18;
-    /// <summary>What the ceiling looks like. Used only if sky is wall, which makes the place a hall.</summary>
+    /// <summary>What the ceiling looks like. Used only for halls: places whose sky has the value wall.</summary>
     public Boarding boarding;
 
     /// <summary>Strength of the dark brush strokes in the sky, from 0 (none) to 1.</summary>
     public float storm;
 
-    /// <summary>True if the sky has blurred clouds, drawn out in streaks by the wind.</summary>
+    /// <summary>True if the sky has blurred clouds in long streaks, as if they were painted on wet paper.</summary>
     public bool wet;
 
     /// <summary>How much the moonlight whitens the floor, from 0 to 1.</summary>
@@ -57,27 +60,27 @@ public sealed class Mood : DataAsset
     /// <summary>How dark the corners of the screen are, from 0 to 1.</summary>
     public float corners = .25f;
 
-    /// <summary>The planes of what hangs from the roof of a cave, the farthest first. Like the sky, they don't move with the camera.</summary>
+    /// <summary>
+    /// Planes that hang from the roof of a cave, the farthest first. They are painted into the sky, so they stay in the same
+    /// place on the screen when the camera moves.
+    /// </summary>
     public BackdropLayer[] roof = [];
 
-    /// <summary>The planes of the distance, the farthest first. Planes with a depth above 1 hang in front of the characters.</summary>
+    /// <summary>The planes of the background, the farthest first. Planes with a depth above 1 hang in front of the characters.</summary>
     public BackdropLayer[] layers = [];
 
-    /// <summary>
-    /// The tint with which painted objects fit into the place. Images are painted for the default value of paper, with which the
-    /// tint is white.
-    /// </summary>
+    /// <summary>The tint that fits painted objects to the background colour (<see cref="paper"/>).</summary>
     public Color ThingTint => new(Math.Min(1, paper.R / .95f), Math.Min(1, paper.G / .92f), Math.Min(1, paper.B / .85f));
 }
 
-/// <summary>Holds the tint of painted objects for the scene that is visible now.</summary>
-sealed class Daylight
+/// <summary>Holds the tint with which props and plants are drawn, so that they fit into the visible place.</summary>
+sealed class SceneryTint
 {
     /// <summary>The tint with which painted objects fit into the visible place. White if there is no background.</summary>
     public Color Tint { get; set; } = Color.White;
 }
 
-/// <summary>Settings for the sun or the moon, which doesn't move with the camera.</summary>
+/// <summary>Settings for the sun or the moon.</summary>
 public sealed class Disc
 {
     /// <summary>Position of the disc in world units: X from the middle of the view, Y above the usual height of the ground.</summary>
@@ -91,8 +94,8 @@ public sealed class Disc
     public Color tone = new(.80f, .16f, .10f);
 
     /// <summary>
-    /// Turns the disc into a crescent: how far a round shadow is moved off it to the left, in radii of the disc. The smaller the
-    /// value, the thinner the crescent. Negative values move the shadow to the right; 0 means a full disc.
+    /// Makes a crescent of the disc, by a round shadow in front of it. The value is how far the shadow is moved to the left, in
+    /// radii of the disc. 0 for the full disc.
     /// </summary>
     public float shadow;
 
@@ -105,8 +108,8 @@ public sealed class Disc
     internal bool IsDark => tone.R + tone.G + tone.B < .35f;
 
     /// <summary>
-    /// The area that must be painted for the disc, with the glow and the clouds around it. Relative to the same point as its
-    /// position.
+    /// The area that must be painted for the disc with its glow and the clouds around it. In world units, measured from the
+    /// middle of the view (X) and from the usual height of the ground (Y).
     /// </summary>
     internal Rect PaintedArea => Rect.Around(at, new Vector2(2 * radius * (IsDark || hidden > 0 ? Far : Near)));
 }

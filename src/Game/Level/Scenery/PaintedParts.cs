@@ -1,30 +1,33 @@
 namespace Vorlane;
 
 /// <summary>
-/// Finds out which parts of an atlas page aren't transparent, so that only these are drawn. Also finds out up to which height the
-/// page is opaque.
+/// Finds out which parts of an atlas page are transparent, so that these needn't be drawn. Also finds out how far the page is
+/// opaque from its lower edge upwards, so that nothing behind that part needs to be drawn.
 /// </summary>
 sealed class PaintedParts
 {
     /// <summary>
-    /// Number of columns, and also of rows, of cells into which a page is divided. Only whole cells are left out when the page is
-    /// drawn.
+    /// Number of columns, and also number of rows, in the grid that divides a page into cells. When the page is drawn, its
+    /// transparent cells are left out.
     /// </summary>
-    public const int Cells = 16;
+    public const int CellsPerSide = 16;
 
     static readonly TextureRegion whole = TextureRegion.Whole;
 
     readonly List<TextureRegion> parts = [whole];
 
-    /// <summary>The parts of the page that must be drawn, as fractions of its size without its border.</summary>
+    /// <summary>
+    /// The parts of the page that must be drawn, as fractions of its width and height. The border that the page shares with its
+    /// neighbours isn't counted.
+    /// </summary>
     public List<TextureRegion> Visible => parts;
 
     /// <summary>
-    /// For each column of cells, how many cells from the lower border upwards are completely opaque. Only zeros until Find is
+    /// For each column of the page's grid: how many cells at its bottom are completely opaque, without a gap. All 0 until Find is
     /// called.
     /// </summary>
     public ReadOnlySpan<int> OpaqueCells => opaqueCells;
-    readonly int[] opaqueCells = new int[Cells];
+    readonly int[] opaqueCells = new int[CellsPerSide];
 
     /// <summary>True once Find has read the pixels. Until then, the whole page counts as painted.</summary>
     public bool AreKnown { get; private set; }
@@ -42,8 +45,8 @@ sealed class PaintedParts
     }
 
     /// <summary>
-    /// Reads the pixels of a page from the graphics card and finds out which parts are painted. page: index in the texture. seam:
-    /// width in pixels of the border that the page shares with its neighbours.
+    /// Reads the pixels of a page from the graphics card and finds out which parts are painted. page: index of the page in the
+    /// texture. seam: width in pixels of the margin around the page, where the page overlaps with its neighbours.
     /// </summary>
     public void Find(Texture texture, int page, int seam)
     {
@@ -54,15 +57,17 @@ sealed class PaintedParts
         App.Current.Platform.Renderer.Read(texture, page, pixels);
         uint above = 0;
         int start = 0;
-        for (int row = 0; row <= Cells; row++)
+        for (int row = 0; row <= CellsPerSide; row++)
         {
-            uint here = row < Cells ? CellsIn(pixels, size, seam, row) : 0;
+            uint here = row < CellsPerSide ? CellsIn(pixels, size, seam, row) : 0;
             if (here == above) continue;
             AddRuns(above, start, row);
             (above, start) = (here, row);
         }
-        for (int column = 0; column < Cells; column++)
-            while (opaqueCells[column] < Cells && IsSolid(pixels, size, seam, Cells - 1 - opaqueCells[column], column)) opaqueCells[column]++;
+        for (int column = 0; column < CellsPerSide; column++)
+            while (opaqueCells[column] < CellsPerSide
+                && IsSolid(pixels, size, seam, CellsPerSide - 1 - opaqueCells[column], column))
+                opaqueCells[column]++;
     }
 
     static bool IsSolid(ReadOnlySpan<uint> pixels, int size, int seam, int row, int column)
@@ -80,7 +85,7 @@ sealed class PaintedParts
     {
         uint found = 0;
         var (top, bottom) = Reach(size, seam, row);
-        for (int cell = 0; cell < Cells; cell++)
+        for (int cell = 0; cell < CellsPerSide; cell++)
         {
             var (left, right) = Reach(size, seam, cell);
             for (int y = top; y < bottom && (found >> cell & 1) == 0; y++)
@@ -93,8 +98,8 @@ sealed class PaintedParts
     static (int From, int To) Reach(int size, int seam, int cell)
     {
         float inner = size - 2 * seam;
-        return (Math.Max(seam + (int)MathF.Floor(inner * cell / Cells) - 1, 0),
-            Math.Min(seam + (int)MathF.Ceiling(inner * (cell + 1) / Cells) + 1, size));
+        return (Math.Max(seam + (int)MathF.Floor(inner * cell / CellsPerSide) - 1, 0),
+            Math.Min(seam + (int)MathF.Ceiling(inner * (cell + 1) / CellsPerSide) + 1, size));
     }
 
     // Cells side by side become one part, over all rows that are alike.
@@ -103,7 +108,7 @@ sealed class PaintedParts
         while (cells != 0)
         {
             int from = BitOperations.TrailingZeroCount(cells), to = from + BitOperations.TrailingZeroCount(~(cells >> from));
-            parts.Add(new((float)from / Cells, (float)top / Cells, (float)to / Cells, (float)bottom / Cells));
+            parts.Add(new((float)from / CellsPerSide, (float)top / CellsPerSide, (float)to / CellsPerSide, (float)bottom / CellsPerSide));
             cells &= ~0u << to;
         }
     }

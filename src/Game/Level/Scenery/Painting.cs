@@ -1,12 +1,12 @@
 namespace Vorlane;
 
 /// <summary>
-/// Shows a landscape in the interface, for example on the map: its sky and distance. It is painted only once, at the size of the
-/// object's box.
+/// Shows a painted landscape in the interface, for example on the map. The landscape is painted at the size of the object's box
+/// and then stored, so it isn't painted again in each frame.
 /// </summary>
 public sealed class Painting : Drawable
 {
-    /// <summary>The style of the landscape: its colours, sky and distance.</summary>
+    /// <summary>The visual style of the landscape: its colours, its sky and its background.</summary>
     [field: Authored(Main = true)] public Mood mood { get; init; } = new();
     /// <summary>
     /// Varies the details that the mood leaves open, such as the shapes of mountains. The same seed always gives the same
@@ -14,7 +14,7 @@ public sealed class Painting : Drawable
     /// </summary>
     [field: Authored] public int seed { get; init; }
 
-    /// <summary>The point of the landscape in the middle of the painting, in world units. Y counts from the usual height of the ground.</summary>
+    /// <summary>The point of the landscape that the middle of the painting shows, in world units. Y is 0 at ground level.</summary>
     [field: Authored] public Vector2 middle { get; init; } = new(0, Backdrop.EyeHeight);
 
     /// <summary>Height of the part that is shown, in world units.</summary>
@@ -49,17 +49,14 @@ public sealed class Painting : Drawable
         if (ground is null && !Gallery.Has(ViewOf(0, 0))) new Sky(mood, seed).WarmUpShaders();
     }
 
-    /// <summary>
-    /// Called after the painting was drawn in advance, while its panel is hidden. If it isn't finished yet, lets it be drawn
-    /// again in the next frame. If it is finished and large, releases it.
-    /// </summary>
+    /// <summary>Called after the painting was drawn in a panel that is still hidden. Continues an unfinished painting in the next frame.</summary>
     public override void OnWarmupEnded()
     {
         if (IsFinished) PutAway();
         else App.Current.Graphics.PanelWarmup.DrawAgain(this);
     }
 
-    /// <summary>Draws the painting. If it doesn't exist at the present size, paints it first.</summary>
+    /// <summary>Draws the painting. Paints it first, if it wasn't painted yet or if its size on the screen has changed.</summary>
     public override void Draw(Batch batch)
     {
         var frame = Frame;
@@ -115,7 +112,7 @@ public sealed class Painting : Drawable
         PutAway();
     }
 
-    /// <summary>Stores the painting for the next scene if it is finished. Otherwise releases it.</summary>
+    /// <summary>Stores a finished painting for the next scene. Releases it if it is unfinished, or if it shows only ground.</summary>
     protected override void OnDestroyed()
     {
         // Larger paintings were released when they were hidden.

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// Decides where the objects on one plane of the background stand, such as mountains. The row of objects has no end. With the
-/// same seed, they always stand in the same places.
+/// Decides where the objects on one plane (parallax layer) of the background stand, such as mountains. The row of objects has no
+/// end. With the same seed, they always stand in the same places.
 /// </summary>
 sealed class PlaneObjects(BackdropLayer layer, int seed)
 {
@@ -15,7 +15,10 @@ sealed class PlaneObjects(BackdropLayer layer, int seed)
     bool IsComposed => layer.at.Length > 0;
     float Stretch => layer.every * (IsComposed ? 1 : 8);
 
-    /// <summary>Returns all objects that extend into this range of x coordinates, the tallest first. The next call changes the same list.</summary>
+    /// <summary>
+    /// Returns all objects that extend into this range of x coordinates, the tallest first. The next call overwrites the returned
+    /// list.
+    /// </summary>
     public List<PlacedObject> Between(float left, float right)
     {
         int from = (int)MathF.Floor((left - layer.Reach) / Stretch), to = (int)MathF.Floor((right + layer.Reach) / Stretch);

@@ -12,14 +12,14 @@ public sealed class Prop : Drawable
     /// <summary>Strength of the haze over high objects, from 0 to 1. More haze makes them seem farther away.</summary>
     [Authored] readonly float air = .22f;
 
-    readonly Daylight light = App.Current.Shared<Daylight>();
+    readonly SceneryTint light = App.Current.Shared<SceneryTint>();
 
     public Prop() => SortingLayer = SortingLayer.Of("Default");
 
     /// <summary>The world area of the image.</summary>
     public override Rect Bounds => Rect.Around(Object.World, -Picture.Image.Pivot, Picture.Image.Size);
 
-    /// <summary>Draws the image. Images that are higher than 5 units are covered with a little haze.</summary>
+    /// <summary>Draws the image. Images taller than 5 world units are covered with a little haze.</summary>
     public override void Draw(Batch batch)
     {
         var painted = Picture.Image;

@@ -38,14 +38,14 @@ sealed class SceneryPainter
     static Batch Batch => App.Current.Graphics.Batch;
 
     /// <summary>
-    /// Selects the shader for the areas that are filled next. values: its own settings; for all others, the shader's defaults
-    /// apply.
+    /// Selects the shader for the areas that are filled next. values: the shader's settings, by name. Settings that are left out
+    /// get their defaults.
     /// </summary>
     public void UseShader(string shader, params ReadOnlySpan<(string Name, float Value)> values) => UseShader(shader, null, values);
 
     /// <summary>
-    /// Selects the shader for the areas that are filled next. texture: an image that the shader reads, or null. values: its own
-    /// settings; for all others, the shader's defaults apply.
+    /// Selects the shader for the areas that are filled next. texture: an image that the shader reads, or null. values: the
+    /// shader's settings, by name. Settings that are left out get their defaults.
     /// </summary>
     public void UseShader(string shader, Texture? texture, params ReadOnlySpan<(string Name, float Value)> values)
     {
@@ -57,14 +57,15 @@ sealed class SceneryPainter
     }
 
     /// <summary>
-    /// Sets a further value of the selected shader, for the areas that are filled next. Call this after UseShader, which resets
-    /// all values.
+    /// Changes one more setting of the selected shader, for the areas that are filled next. Call this after UseShader, which
+    /// resets all settings.
     /// </summary>
     public void SetValue(string name, Vector4 value) => settings.Set(name, value);
 
     /// <summary>
-    /// Fills an area with the selected shader. foot: the middle of its lower side. If height is negative, the area hangs down
-    /// from foot instead. numbers: four values for the shader, which also receives positions relative to foot.
+    /// Fills an area with the selected shader. foot: the middle of its lower side. height: if negative, the area hangs down from
+    /// foot instead. All lengths are in world units. numbers: four values for the shader, which also receives positions relative
+    /// to foot.
     /// </summary>
     public void Fill(Vector2 foot, float halfWidth, float height, Vector4 numbers) =>
         Fill(new Rect(foot.X - halfWidth, Math.Min(foot.Y, foot.Y + height), halfWidth * 2, Math.Abs(height)),
@@ -72,13 +73,13 @@ sealed class SceneryPainter
 
     /// <summary>
     /// Fills an area with the selected shader. uvMin, uvMax: texture coordinates at the lower left and the upper right corner.
-    /// numbers: four values for the shader.
+    /// numbers: four values for the shader. What they mean depends on the shader.
     /// </summary>
     public void Fill(in Rect area, Vector2 uvMin, Vector2 uvMax, Vector4 numbers = default) => Batch.Quad(
         new Vertex(area.Min, uvMin, numbers), new Vertex(new(area.Max.X, area.Y), new(uvMax.X, uvMin.Y), numbers),
         new Vertex(area.Max, uvMax, numbers), new Vertex(new(area.X, area.Max.Y), new(uvMin.X, uvMax.Y), numbers));
 
-    /// <summary>Returns the scale with which an image reaches up to this height above its foot, in world units.</summary>
+    /// <summary>Returns the scale at which the image reaches up to this height above its pivot, in world units.</summary>
     public static float ScaleFor(ImageAsset image, float height)
     {
         var painted = image.Image;
@@ -87,7 +88,7 @@ sealed class SceneryPainter
 
     /// <summary>
     /// Draws an image with its foot at position. rotation: in degrees, counter-clockwise. mirrored: whether left and right are
-    /// exchanged.
+    /// exchanged. Call UseShader again before the next Fill.
     /// </summary>
     public void DrawImage(ImageAsset image, Vector2 position, float scale = 1, float rotation = 0, bool mirrored = false)
     {
@@ -107,8 +108,8 @@ sealed class SceneryPainter
         Matrix3x2.CreateScale(mirrored ? -scale : scale, scale) * Matrix3x2.CreateRotation(rotation * MathF.PI / 180);
 
     /// <summary>
-    /// Draws an image as an object that is half buried in the rock below a floor. area: where the image is. hollow: the space
-    /// around it, as <see cref="GroundPainter.HollowAround"/> returns it.
+    /// Draws an object that is half buried in rock. area: where the image is. hollow: the result of
+    /// <see cref="GroundPainter.HollowAround"/>. Call UseShader again before the next Fill.
     /// </summary>
     public void DrawBuried(ImageAsset image, in Rect area, Vector4 hollow)
     {
@@ -118,8 +119,8 @@ sealed class SceneryPainter
     }
 
     /// <summary>
-    /// Lets the lower ends of all images that are drawn from now on fade into mist. height: below this height, nothing is
-    /// visible. fadeHeight: distance above it in which the mist thins out. Both in world units.
+    /// From now on, lets the lower ends of all images fade into mist. To end this, pass float.MinValue as height. height: nothing
+    /// is visible below this height. fadeHeight: the mist thins out over this distance above height. Both in world units.
     /// </summary>
     public void FadeIntoMistBelow(float height, float fadeHeight)
     {

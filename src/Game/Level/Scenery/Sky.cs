@@ -34,14 +34,14 @@ sealed class Sky
     string? Strokes => HasStrokes && mood.storm > 0 ? "sky-" + mood.sky : null;
     bool HasStrokes => mood.sky == SkyFace.rain || !mood.wet && mood.sky is SkyFace.corner or SkyFace.sweep;
 
-    /// <summary>Compiles the shaders of the sky in advance, so that painting it during gameplay doesn't cause a hitch.</summary>
+    /// <summary>Registers the shaders of the sky, which are then compiled behind the loading screen instead of during gameplay.</summary>
     public void WarmUpShaders()
     {
         foreach (string? shader in (ReadOnlySpan<string?>)[Wash, Light, Strokes])
             if (shader is not null) App.Current.Graphics.ShaderWarmup.Add(new RenderState(null, shader));
     }
 
-    /// <summary>Fills the whole view with the sky. If it doesn't exist at the present size, paints it first.</summary>
+    /// <summary>Fills the whole view with the sky. Paints the sky first, if it wasn't painted yet for the current size of the view.</summary>
     public void Draw(Batch batch)
     {
         var (width, height) = batch.Pixels;

@@ -2,10 +2,7 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// <summary>
-/// Light that falls from the sky before and behind a forest. One light goes out when the hero enters the forest, another one
-/// appears when she leaves it.
-/// </summary>
+/// <summary>Fades out the light in front of a forest when the hero enters it, and fades in the light behind the forest when she leaves it.</summary>
 public sealed class Skylight : Component
 {
     const float FadeOut = .5f, FadeIn = 1;
@@ -24,7 +21,7 @@ public sealed class Skylight : Component
         (_Skylight2.Alpha, _Skylight2.Object.Active) = (0, false);
     }
 
-    /// <summary>Stops listening to the events of the forest.</summary>
+    /// <summary>Unsubscribes from the events that the hero enters or leaves the forest.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 
     bool OnEnterForest(CommonEvent eventObj)
@@ -52,8 +49,8 @@ public sealed class SkylightTrigger : HeroArea
 {
     readonly EventHelper eventHelper = new();
 
-    /// <summary>Fades out the light in front of the forest.</summary>
+    /// <summary>Called when the hero enters the forest. Fades out the light in front of the forest.</summary>
     protected override void enter() => eventHelper.fireEvent(ID.OnEnterForest);
-    /// <summary>Fades in the light behind the forest.</summary>
+    /// <summary>Called when the hero leaves the forest. Fades in the light behind the forest.</summary>
     protected override void exit() => eventHelper.fireEvent(ID.OnExitForest);
 }

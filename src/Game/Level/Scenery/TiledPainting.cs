@@ -18,8 +18,8 @@ sealed class TiledPainting(float squareSize, Func<Rect, bool> paint)
         public Texture? Texture;
         /// <summary>Index of the page in Texture that holds the square.</summary>
         public int Page;
-        /// <summary>When the square was painted last, as the number of times that the painting had been drawn by then.</summary>
-        public int LastPaintedFrame;
+        /// <summary>Tells when the square was painted last: how often TiledPainting.Draw had been called by then.</summary>
+        public int DrawCountWhenPainted;
         /// <summary>How many of the eight vertical strips of the square are painted, from left to right.</summary>
         public int PaintedStrips;
         /// <summary>Which parts of the square aren't transparent.</summary>
@@ -57,8 +57,8 @@ sealed class TiledPainting(float squareSize, Func<Rect, bool> paint)
     static bool AskToPaint() => !IsLoading && App.Current.Graphics.TryBeginPainting();
 
     /// <summary>
-    /// Draws what is in view, and paints it first where necessary. pixelsPerUnit: the resolution that is needed. hidden: up to
-    /// which heights the ground hides the painting; these parts aren't drawn. If null, draws everything.
+    /// Draws what is in view, and paints it first where necessary. pixelsPerUnit: the resolution that is needed. hidden: the
+    /// heights below which the ground hides the painting; what is lower isn't drawn. If null, draws everything.
     /// </summary>
     public void Draw(Batch batch, in Rect view, float pixelsPerUnit, HiddenHeights? hidden = null)
     {
@@ -100,17 +100,20 @@ sealed class TiledPainting(float squareSize, Func<Rect, bool> paint)
         return ((hidden.Between(left, right) - toWorld.M32) / toWorld.M22 - square.Y) / square.Height;
     }
 
-    /// <summary>Stores in hidden up to which heights this painting hides what is behind it in the view.</summary>
+    /// <summary>
+    /// Finds out where the painting is opaque, so that nothing behind it needs to be drawn. Stores in hidden, for each world unit
+    /// of the view from left to right, the height below which the painting is opaque.
+    /// </summary>
     public void FindHiddenHeights(HiddenHeights hidden, in Rect view)
     {
         var (left, bottom, right, top) = SquaresIn(view);
-        float cell = squareSize / PaintedParts.Cells;
+        float cell = squareSize / PaintedParts.CellsPerSide;
         hidden.Begin((int)(left * squareSize));
         for (int column = left; column <= right; column++)
-            for (int i = 0; i < PaintedParts.Cells; i++)
+            for (int i = 0; i < PaintedParts.CellsPerSide; i++)
             {
                 int solid = 0, row = bottom;
-                for (int here = PaintedParts.Cells; here == PaintedParts.Cells && row <= top; row++)
+                for (int here = PaintedParts.CellsPerSide; here == PaintedParts.CellsPerSide && row <= top; row++)
                     solid += here = Find(column, row) is { Texture: not null } square ? square.Parts.OpaqueCells[i] : 0;
                 hidden.Add(solid == 0 ? float.MinValue : bottom * squareSize + solid * cell);
             }
@@ -175,7 +178,7 @@ sealed class TiledPainting(float squareSize, Func<Rect, bool> paint)
         if (square.PaintedStrips == 0) (square.Texture, square.Page) = TakePage();
         bool filled;
         using (batch.DrawInto(square.Texture!, area, square.PaintedStrips == 0 ? Color.Clear : null, square.Page, part)) filled = paint(area);
-        (square.PaintedStrips, square.LastPaintedFrame) = (filled ? until : Strips, drawn);
+        (square.PaintedStrips, square.DrawCountWhenPainted) = (filled ? until : Strips, drawn);
         if (!filled) GiveBackPage(square);
         return filled;
     }
@@ -201,7 +204,7 @@ sealed class TiledPainting(float squareSize, Func<Rect, bool> paint)
     {
         foreach (var square in squares)
         {
-            if (square.Texture is null || square.PaintedStrips < Strips || square.Parts.AreKnown || square.LastPaintedFrame == drawn) continue;
+            if (square.Texture is null || square.PaintedStrips < Strips || square.Parts.AreKnown || square.DrawCountWhenPainted == drawn) continue;
             square.Parts.Find(square.Texture, square.Page, Seam);
             if (square.Parts.Visible.Count == 0) GiveBackPage(square);
             return true;
@@ -234,8 +237,9 @@ sealed class TiledPainting(float squareSize, Func<Rect, bool> paint)
     }
 
     /// <summary>
-    /// Changes what is painted. newPaint replaces the constructor's paint. isTouched: returns whether a square with this area has
-    /// changed; only these are painted again.
+    /// Changes what is painted. newPaint: paints an area from now on, in place of the constructor's paint, and returns false if
+    /// there is nothing in the area. isTouched: returns whether the painting has changed in an area; only squares for which it
+    /// returns true are painted again.
     /// </summary>
     public void ReplacePaint(Func<Rect, bool> newPaint, Predicate<Rect> isTouched)
     {

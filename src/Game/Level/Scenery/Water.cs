@@ -24,13 +24,19 @@ public sealed class Water : Drawable
 
     public Water() => (SortingLayer, Order) = (SortingLayer.Of("BG"), 15);
 
-    /// <summary>How visible the water is, from 0 to 1. Changes gradually when the hero enters or leaves the level of the water.</summary>
+    /// <summary>How visible the water is, from 0 to 1. Changes gradually when the hero enters or leaves the level that contains the water.</summary>
     public float Visibility => shown ?? 1;
 
-    /// <summary>Finds the level that the water belongs to. Without one, the water is always visible.</summary>
+    /// <summary>
+    /// Finds the level that contains the water. The water is visible only while the hero is in that level. Water outside of
+    /// levels is always visible.
+    /// </summary>
     protected override void Start() => level = Object.GetInParents<LevelData>();
 
-    /// <summary>Requests the reflection if the water is in view, and fades the water in or out when the hero has changed the level.</summary>
+    /// <summary>
+    /// Requests the reflection if the water is in view. Fades the water in when the hero enters the level that contains it, and
+    /// out when she leaves that level.
+    /// </summary>
     protected override void Update()
     {
         if (Visibility > 0 && CameraManager.instance?.mainCamera.View.Y < Object.Position2D.Y + Margin)

@@ -125,6 +125,6 @@ sealed class Mist(Mood mood)
         }
     }
 
-    /// <summary>Releases the painted fog.</summary>
+    /// <summary>Releases the painted fog. The next call of Draw paints it again.</summary>
     public void Clear() => canvas.Release();
 }

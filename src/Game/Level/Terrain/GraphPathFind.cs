@@ -4,8 +4,8 @@ namespace Vorlane;
 public sealed class GraphPathFind(TerrainsGraph graph)
 {
     /// <summary>
-    /// A straight part of a path: a walk or a jump, from startPoint to endPoint. fixPathDist: length of very short parts that
-    /// were joined to this one. A jump may exceed the actor's limit by this length.
+    /// A straight part of a path: a walk or a jump, from startPoint to endPoint. fixPathDist: how far a jump may exceed the usual
+    /// maximum, in world units.
     /// </summary>
     public record struct pathPoint(TerrainsGraph.pathType pathtype, Vector2 startPoint, Vector2 endPoint, float fixPathDist = 0)
     {
@@ -18,8 +18,8 @@ public sealed class GraphPathFind(TerrainsGraph graph)
     readonly bool[] visited = new bool[TerrainsGraph.pointMaxNum];
 
     /// <summary>
-    /// Returns whether a path exists. validitySpaceDist: the longest possible jump. judgeHigh: how far below startPos and endPos
-    /// the ground may be. Both in world units.
+    /// Returns whether an actor can get from startPos to endPos. validitySpaceDist: maximum length of a jump. judgeHigh: maximum
+    /// height of startPos and endPos above the ground. Both in world units.
     /// </summary>
     public bool hasWay(Vector2 startPos, Vector2 endPos, float validitySpaceDist, float judgeHigh)
     {
@@ -29,8 +29,8 @@ public sealed class GraphPathFind(TerrainsGraph graph)
     }
 
     /// <summary>
-    /// Returns the parts of the shortest path, or null if there is none. validitySpaceDist: the longest possible jump. judgeHigh:
-    /// how far below startPos and endPos the ground may be. Both in world units.
+    /// Returns the parts of the shortest path, or null if there is none. validitySpaceDist: maximum length of a jump. judgeHigh:
+    /// maximum height of startPos and endPos above the ground. Both in world units.
     /// </summary>
     public List<pathPoint>? findShortestPath(Vector2 startPos, Vector2 endPos, float validitySpaceDist, float judgeHigh)
     {

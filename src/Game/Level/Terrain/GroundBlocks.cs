@@ -11,8 +11,8 @@ static class GroundBlocks
     const float DeepestBody = 12;
 
     /// <summary>
-    /// Creates a terrain block for each straight part of the ground's line. If its object already has a terrain block, shapes
-    /// only that one, as a straight surface from the first corner to the last.
+    /// Creates a terrain block for each straight part of the ground. If the ground's object already has a terrain block, fits
+    /// that one to the ground instead.
     /// </summary>
     public static void Make(Ground ground)
     {

@@ -7,7 +7,7 @@ namespace Vorlane;
 [HidePropertyInInspector("canBeAimingAt", "inYuJianLevel", "curTeam")]
 public class TerrainBlock : BaseActor
 {
-    /// <summary>canGenerateSword: whether swords can appear on the block. canWalk: whether paths lead across the block.</summary>
+    /// <summary>canGenerateSword: whether new swords can appear on the block. canWalk: whether paths lead across the block.</summary>
     [Authored] public bool canGenerateSword = true, canWalk = true;
 
     EdgeCollider surfaceCollider = null!;
@@ -18,11 +18,11 @@ public class TerrainBlock : BaseActor
 
     EdgeCollider surface => surfaceCollider ??= Get<EdgeCollider>()!;
 
-    /// <summary>The left end of the surface, in world units.</summary>
+    /// <summary>The left end of the surface in the world.</summary>
     public Vector2 leftSurfacePointPos => Object.ToWorld(surface.Points[0] + surface.Offset);
-    /// <summary>The right end of the surface, in world units.</summary>
+    /// <summary>The right end of the surface in the world.</summary>
     public Vector2 rightSurfacePointPos => Object.ToWorld(surface.Points[^1] + surface.Offset);
-    /// <summary>The middle of the surface, in world units.</summary>
+    /// <summary>The middle of the surface in the world.</summary>
     public Vector2 centerSurfacePointPos => (leftSurfacePointPos + rightSurfacePointPos) / 2;
     /// <summary>Length of the surface in world units.</summary>
     public float length => Vector2.Distance(leftSurfacePointPos, rightSurfacePointPos);
@@ -71,8 +71,8 @@ public class TerrainBlock : BaseActor
     }
 
     /// <summary>
-    /// Returns the height of the surface at an x coordinate of the world. Beyond its ends, the surface counts as continued in the
-    /// same slope.
+    /// Returns the height of the surface at an x coordinate of the world. Beyond its ends, the surface is continued with the same
+    /// slope.
     /// </summary>
     public float getSurfacePosYByX(float x)
     {
@@ -83,10 +83,7 @@ public class TerrainBlock : BaseActor
     /// <summary>Returns a random point on the surface in the world. Keeps a tenth of the length away from both ends.</summary>
     public Vector2 getRandomSurfacePoint() => between(leftSurfacePointPos, rightSurfacePointPos);
 
-    /// <summary>
-    /// Returns a random point on the part of the surface between two positions in the world. Keeps a tenth of that part's length
-    /// away from its ends.
-    /// </summary>
+    /// <summary>Returns a random point of the surface between left and right. All points are in world coordinates.</summary>
     public Vector2 getRandomSurfacePointInRange(Vector2 left, Vector2 right)
     {
         if (leftSurfacePointPos.X >= left.X) left = leftSurfacePointPos;
@@ -99,19 +96,19 @@ public class TerrainBlock : BaseActor
 
     /// <summary>
     /// Decides whether swords get stuck in the body below the surface (true) or fly through it. Does nothing if the block has no
-    /// body.
+    /// body, or wasn't put into play yet.
     /// </summary>
     public void setTerrainBodyRigEnable(bool enable)
     {
         if (rbCollider is not null) rbCollider.Enabled = enable;
     }
 
-    /// <summary>Returns whether swords get stuck in the body below the surface. False if the block has no body.</summary>
+    /// <summary>Returns whether swords get stuck in the body below the surface. False if the block has no body or isn't in play.</summary>
     public bool getTerrainBodyEnable() => rbCollider is { Enabled: true };
 
     /// <summary>
-    /// Sets the corners of the body below the surface, relative to the object. Does nothing if the block has no body, or wasn't
-    /// put into play yet.
+    /// Sets the shape of the block's body: the solid part below the surface, which swords and weapons hit. points: corners of the
+    /// body, relative to the object. Does nothing if the block has no body, or wasn't put into play yet.
     /// </summary>
     public void setTerrainBodyRigShape(Vector2[] points)
     {

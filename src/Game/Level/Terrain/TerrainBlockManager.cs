@@ -109,8 +109,8 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
     }
 
     /// <summary>
-    /// Removes a block from the ground: no path leads across it any more, and swords fly through it. Searches such as blockBelow
-    /// still find its surface, unless its object is deactivated.
+    /// Removes a block from the ground: no path leads across it any more, and swords fly through it. Also deactivate its object,
+    /// or blockBelow still finds the block.
     /// </summary>
     public void requestRemoveTerrainBlock(TerrainBlock block)
     {
@@ -156,7 +156,7 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
     /// <summary>Returns the block whose surface is nearest below pos, or null if there is none within 5 units.</summary>
     public TerrainBlock? getTerrainBlockBelow(Vector2 pos) => blockBelow(pos, LookDown, out _);
 
-    /// <summary>Returns whether there is ground within 5 units below pos.</summary>
+    /// <summary>Returns true if there is ground below pos, at most 5 units down.</summary>
     public bool CheckIsHasTerrainBlockInX(Vector2 pos) => App.Current.Physics.RayCast(pos, -Vector2.UnitY, LookDown, VTBLAYER) is not null;
 
     /// <summary>
@@ -171,8 +171,8 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
     }
 
     /// <summary>
-    /// Adds the blocks at this x coordinate that are in view to the list, at most three, the highest first. Leaves out the ground
-    /// of stations where the hero steps on a sword.
+    /// Adds to the list the blocks of ground in view at this x coordinate: at most three, the highest first. Doesn't clear the
+    /// list before. Leaves out the ground on which the hero stands while she steps on or off a sword (see TreadStation).
     /// </summary>
     public void GetVTBInRangeX(float x, List<TerrainBlock> terrainBlocks)
     {
@@ -188,8 +188,8 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
     public TerrainBlock? getNearestTerrainBlock(Vector2 pos) => allBlocks.MinBy(block => Vector2.DistanceSquared(block.centerSurfacePointPos, pos));
 
     /// <summary>
-    /// Returns the part of the camera's view between two x coordinates. If nothing between them is in view, its width is 0 or
-    /// negative.
+    /// Returns the part of the camera's view between two x coordinates of the world. Its width is 0 or negative if nothing there
+    /// is in view.
     /// </summary>
     public static Rect calcuBoundary(float dataLeftBoundaryX, float dataRightBoundaryX)
     {
@@ -199,15 +199,15 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
     }
 
     /// <summary>
-    /// Returns whether a path exists. validityDist: the longest possible jump. judgeHigh: how far below startPos and endPos the
-    /// ground may be. Both in world units.
+    /// Returns whether an actor can get from startPos to endPos. validityDist: maximum length of a jump. judgeHigh: maximum
+    /// height of startPos and endPos above the ground. Both in world units.
     /// </summary>
     public bool hasWay(Vector2 startPos, Vector2 endPos, float validityDist, float judgeHigh) =>
         graphPathFind.hasWay(startPos + Vector2.UnitY, endPos + Vector2.UnitY, validityDist, judgeHigh + 1);
 
     /// <summary>
-    /// Returns the parts of the shortest path, or null if there is none. validityDist: the longest possible jump. judgeHigh: how
-    /// far below startPos and endPos the ground may be. Both in world units.
+    /// Returns the parts of the shortest path, or null if there is none. validityDist: maximum length of a jump. judgeHigh:
+    /// maximum height of startPos and endPos above the ground. Both in world units.
     /// </summary>
     public List<GraphPathFind.pathPoint>? terrainPathFind(Vector2 startPos, Vector2 endPos, float validityDist, float judgeHigh) =>
         graphPathFind.findShortestPath(startPos + Vector2.UnitY, endPos + Vector2.UnitY, validityDist, judgeHigh + 1);

@@ -3,7 +3,10 @@ namespace Vorlane;
 /// <summary>The graph for finding paths. Its points lie on the ground, and are connected by walks, jumps and drops.</summary>
 public sealed class TerrainsGraph
 {
-    /// <summary>How two points are connected. ground: by a walk. space: by a jump or a drop. unassigned, Unreachable: not at all.</summary>
+    /// <summary>
+    /// How two points are connected. ground: by a walk. space: by a jump or a drop. unassigned: not at all. Unreachable isn't
+    /// used.
+    /// </summary>
     public enum pathType { ground, space, unassigned, Unreachable }
 
     /// <summary>The connection between two points of the graph. value: its length in world units.</summary>
@@ -16,7 +19,7 @@ public sealed class TerrainsGraph
     // The point on the ground below a position, and the block that the point lies on.
     readonly record struct downPointInfo(int pointIndex, TerrainBlock terrain);
 
-    /// <summary>Largest number of points in the graph. If there are more, an error is logged, and no path leads there.</summary>
+    /// <summary>Largest number of points in the graph. Further points are left out, and an error is logged. No path leads to them.</summary>
     public const int pointMaxNum = 50;
 
     // Longest jump or drop, in world units.
@@ -35,7 +38,7 @@ public sealed class TerrainsGraph
     downPointInfo? startPointInfo, endPointInfo;
     int lastPointIndex;
 
-    /// <summary>The connection between two points, given by their indices. Both directions are the same.</summary>
+    /// <summary>The connection between two points, given by their indices in any order. If the points aren't connected, its isWay is false.</summary>
     public pathInfo this[int from, int to] => pathWeight[from, to];
     /// <summary>Returns the position of a point in the world. Throws if there is no point with this index.</summary>
     public Vector2 getPointPos(int pointIndex) => points[pointIndex]!.Value;
@@ -59,7 +62,7 @@ public sealed class TerrainsGraph
         (startPointInfo, endPointInfo, lastPointIndex) = (null, null, 0);
     }
 
-    /// <summary>Builds the graph anew from these blocks. Leaves out blocks whose canWalk is false.</summary>
+    /// <summary>Builds a new graph from these blocks. Leaves out blocks whose canWalk is false.</summary>
     public void createGraphWithTerrains(IEnumerable<TerrainBlock> blocks)
     {
         clear();
@@ -118,8 +121,9 @@ public sealed class TerrainsGraph
     }
 
     /// <summary>
-    /// Returns whether two ends of blocks face each other across a gap: a right end on the left side, and a left end on the right
-    /// side. isLeft1, isLeft2: whether each point is the left end of its block.
+    /// Returns true if there is a gap between two ends of blocks: one point is the right end of its block, and the other, farther
+    /// to the right, is the left end of another block. The points can be passed in any order. isLeft1, isLeft2: whether the point
+    /// is a left end.
     /// </summary>
     public static bool judgeDireEnable(Vector2 pointPos1, bool isLeft1, Vector2 pointPos2, bool isLeft2) =>
         isLeft1 != isLeft2 && (isLeft1 ? pointPos1.X > pointPos2.X : pointPos2.X > pointPos1.X);
@@ -157,8 +161,8 @@ public sealed class TerrainsGraph
     // ---- start and end of a search
 
     /// <summary>
-    /// Adds the start and the end of a search to the graph, in place of those of the last search. judgeHigh: how far below them
-    /// the ground may be, in world units. Returns false if one of them has no such ground.
+    /// Adds the start and the end of a search to the graph, in place of those of the last search. judgeHigh: maximum height of
+    /// startPos and endPos above the ground, in world units. Returns false if there is no ground that close below one of them.
     /// </summary>
     public bool addStartEndInGraph(Vector2 startPos, Vector2 endPos, float judgeHigh)
     {

@@ -7,15 +7,19 @@ public sealed class BossActionItem
     [Authored] public string name = "";
     /// <summary>When startAction (X) and endAction (Y) are called, in seconds from the start of the sequence.</summary>
     [Authored] public Vector2 timeSpan;
-    /// <summary>Called at timeSpan.X and at timeSpan.Y. Null for none.</summary>
+    /// <summary>
+    /// startAction is called at timeSpan.X, endAction at timeSpan.Y. Both times are in seconds from the start of the sequence.
+    /// Null for no action.
+    /// </summary>
     [Authored] public Action? startAction, endAction;
 
     /// <summary>Seconds between startAction and endAction.</summary>
     public float duration => timeSpan.Y - timeSpan.X;
 
     /// <summary>
-    /// Appends all items to a sequence, so that each action is called at its time. Items must be sorted by time and can't
-    /// overlap. Returns the time in seconds at which the last item ends, or 0 if actions is null.
+    /// Appends the items to a sequence (actions), so that the startAction and the endAction of each item are called at its times.
+    /// Items must be sorted by time and can't overlap. Returns the time in seconds at which the last item ends, or 0 if actions
+    /// is null.
     /// </summary>
     public static float apply(IReadOnlyList<BossActionItem> actionItems, ASInstance? actions)
     {

@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// <summary>Script steps for Horse-Face, a boss who fetches the dead, in the scenes before his fight.</summary>
+/// <summary>Component with script steps for Horse-Face, a boss who fetches the dead, in the scenes before his fight.</summary>
 public sealed class BossMa : UnderworldFigure
 {
     const string Appearance = "MaAppearAni";
@@ -14,14 +14,14 @@ public sealed class BossMa : UnderworldFigure
         doAni(task, Appearance);
     }
 
-    /// <summary>Script step: lets him patrol from now on.</summary>
+    /// <summary>Script step: starts the animation in which he patrols, and continues at once.</summary>
     public void xunluo(DirectorTask task)
     {
         setAniTri(T_XUNLUO);
         task.onSubTaskComplete();
     }
 
-    /// <summary>Script step: lets him disappear, and waits as long as his appearance takes.</summary>
+    /// <summary>Script step: lets him disappear.</summary>
     public void disAppear(DirectorTask task)
     {
         setAniTri(T_IDLE);

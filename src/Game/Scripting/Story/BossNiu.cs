@@ -4,7 +4,7 @@ using static Vorlane.UserDataManager;
 namespace Vorlane;
 
 /// <summary>
-/// Script steps for Ox-Head, a boss who fetches the dead, in the scenes before his fight. He appears, patrols, and chases the
+/// Component with script steps for Ox-Head, a boss who fetches the dead, in the scenes before his fight. He appears, patrols, and chases the
 /// hero through a level, striking with his hook.
 /// </summary>
 public sealed class BossNiu : UnderworldFigure
@@ -99,7 +99,10 @@ public sealed class BossNiu : UnderworldFigure
         return slowest + more * (HeroSkillManager.Instance.GetSkillLatestLevel(HeroSkillType.heavySwordStream) - 1);
     }
 
-    /// <summary>Moves him during the chase, so that he keeps his distance from the hero and strikes. Afterwards lets him sink away.</summary>
+    /// <summary>
+    /// Moves him during the chase: he runs after the hero, stops 13 to 15 units behind her, and strikes. When the chase is over,
+    /// lets him sink away.
+    /// </summary>
     protected override void PhysicsStep()
     {
         float distance = runPursueSpeed * Time.Delta;
@@ -163,5 +166,5 @@ public sealed class BossNiu : UnderworldFigure
     }
 }
 
-/// <summary>The hook of Ox-Head during the chase. It causes damage like any other weapon.</summary>
+/// <summary>The hook with which Ox-Head strikes during the chase. Despite its name, a weapon: it causes damage like any other.</summary>
 public sealed class BossDefence : BaseWeapon;

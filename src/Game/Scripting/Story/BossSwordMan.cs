@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// <summary>Script step for a scene in which a swordsman takes the soul disk out of the air.</summary>
+/// <summary>Component with a script step for a scene in which a swordsman takes the soul disk out of the air.</summary>
 public sealed class BossSwordMan : StoryPiece
 {
     [Authored(Main = true)] readonly KeyframePlayer _SoulDiskAni = null!;

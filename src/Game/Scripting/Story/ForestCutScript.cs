@@ -31,14 +31,14 @@ public sealed class ForestCutScript : Component
         maskAni.Rewind();
     }
 
-    /// <summary>Hides the panel that is shown during the game.</summary>
+    /// <summary>Hides the in-game panel (HUD).</summary>
     protected override void OnEnabled()
     {
         menu = UIPanelManager.Instance?.Get(UIPanelType.InGame);
         menu?.DisableDraw();
     }
 
-    /// <summary>Shows the panel of the game again.</summary>
+    /// <summary>Shows the in-game panel (HUD) again.</summary>
     protected override void OnDisabled() => menu?.EnableDraw();
 
     /// <summary>Starts the sequence. The component disables itself at its end.</summary>

@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// <summary>Script steps for a gate that opens after three tokens have flown to it.</summary>
+/// <summary>Component with script steps for a gate that opens after three tokens have flown to it.</summary>
 public sealed class ForestGateGear : StoryPiece
 {
     const float BetweenTokens = .8f;
@@ -22,7 +22,7 @@ public sealed class ForestGateGear : StoryPiece
     public void activeGateObj1(DirectorTask task) => lightUp(task, gateObj1, gateActiveAni1);
     /// <summary>Script step: lights up the second token in the gate.</summary>
     public void activeGateObj2(DirectorTask task) => lightUp(task, gateObj2, gateActiveAni2);
-    /// <summary>Script step: lights up the third token in the gate.</summary>
+    /// <summary>Script step: lights up the third token in the gate, and continues at once.</summary>
     public void activeGateObj3(DirectorTask task) => lightUp(task, gateObj3, gateActiveAni3);
 
     static void lightUp(DirectorTask task, SceneObject resting, SceneObject lit)
@@ -87,13 +87,13 @@ public sealed class ForestGateGear : StoryPiece
     }
 }
 
-/// <summary>Script steps for a token that the player wins: it floats in the level until it flies to the hero.</summary>
+/// <summary>Component with script steps for a token that the player wins: it floats in the level until it flies to the hero.</summary>
 public sealed class GetForestGateObj : StoryPiece
 {
     [Authored] readonly SceneObject gateObj = null!, getVFX = null!;
     [Authored] readonly TweenAnimation idleAnimation = null!, getAnimation = null!;
 
-    /// <summary>Script step: hides the token until its object is activated again, and starts the animation in which it floats.</summary>
+    /// <summary>Script step: hides the token, and starts the animation in which it floats. The token appears when its object is activated.</summary>
     public void hide(DirectorTask task)
     {
         gateObj.Active = false;

@@ -2,7 +2,10 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// <summary>Script steps for the talisman that the spirit of wine leaves behind. It flies to the hero.</summary>
+/// <summary>
+/// Component with script steps that show the talisman of the spirit of wine, and let it fly to the hero. They don't add it to the
+/// save.
+/// </summary>
 public sealed class NPCGetJiuFabao : StoryPiece
 {
     [Authored] readonly SceneObject root = null!, getVFX = null!;

@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// <summary>Script steps for the soul of a lost child, whose crying is heard from afar.</summary>
+/// <summary>Component with script steps for the soul of a lost child, whose crying is heard from afar.</summary>
 public sealed class NPCKid : StoryCharacter
 {
     /// <summary>Always NPC_SoulKid.</summary>

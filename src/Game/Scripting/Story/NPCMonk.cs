@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// <summary>Script steps for a fighting monk, or for his soul, who attacks with exploding beads.</summary>
+/// <summary>Component with script steps for a fighting monk, or for his soul, who attacks with exploding beads.</summary>
 public sealed class NPCMonk : StoryCharacter
 {
     const float BeadsFly = .73f;
@@ -19,7 +19,7 @@ public sealed class NPCMonk : StoryCharacter
     /// <summary>NPC_SoulWuseng for the monk's soul, NPC_Wuseng for himself.</summary>
     protected override EnemyType kind => isSoul ? EnemyType.NPC_SoulWuseng : EnemyType.NPC_Wuseng;
 
-    /// <summary>Script step: lets the monk appear. Takes a second by default.</summary>
+    /// <summary>Script step: lets the monk appear. Takes a second, unless content sets another time.</summary>
     public void appear(DirectorTask task)
     {
         Object.Active = true;

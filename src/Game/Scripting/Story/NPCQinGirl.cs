@@ -3,7 +3,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// <summary>Script steps for a girl with a zither. While she plays, the hero sits down and listens.</summary>
+/// <summary>Component with script steps for a girl with a zither. While she plays, the hero sits down and listens.</summary>
 public sealed class NPCQinGirl : StoryCharacter
 {
     const float Tuning = 3, NoteTime = 2;

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>Script steps for the old sword master in the scenes where he talks with the hero.</summary>
+/// <summary>Component with script steps for the old sword master in the scenes where he talks with the hero.</summary>
 public sealed class NPCSwordMaster : StoryCharacter
 {
     [Authored] readonly SkeletonFade skeletonFade = null!;

@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// <summary>Script steps for the local earth god, whom scarecrows obey.</summary>
+/// <summary>Component with script steps for the local earth god, whom scarecrows obey.</summary>
 public sealed class NPCTudi : StoryCharacter
 {
     const float Hurry = 1.5f;

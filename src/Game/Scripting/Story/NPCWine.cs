@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// <summary>Script steps for a spirit of wine, who is locked in behind a seal until the player breaks its shield.</summary>
+/// <summary>Component with script steps for a spirit of wine, who is locked in behind a seal until the player breaks its shield.</summary>
 public sealed class NPCWine : StoryCharacter, IMessenger
 {
     readonly EventHelper eventHelper = new();
@@ -66,7 +66,10 @@ public sealed class NPCWine : StoryCharacter, IMessenger
     }
 }
 
-/// <summary>The target that the player's swords aim at while the spirit of wine is sealed in. Only the shield in front of it can be broken.</summary>
+/// <summary>
+/// The target at which the player's swords aim while the spirit of wine is locked in behind a seal. Hits can't destroy the
+/// target, only the shield in front of it.
+/// </summary>
 public sealed class NPCWineTarget : BaseEnemy
 {
     /// <summary>Only flashes. Hits never kill this target.</summary>

@@ -8,8 +8,8 @@ namespace Vorlane;
 public abstract class StoryCharacter : StoryPiece
 {
     /// <summary>
-    /// BeforeGone: seconds from the covering effect until the character vanishes behind it. FadeTime: seconds for fading in or
-    /// out.
+    /// BeforeGone: seconds for which an effect such as mist plays before the character fades out. FadeTime: seconds for fading in
+    /// or out.
     /// </summary>
     protected const float BeforeGone = .3f, FadeTime = .5f;
 
@@ -54,8 +54,8 @@ public abstract class StoryCharacter : StoryPiece
     }
 
     /// <summary>
-    /// Routine that plays the character's covering effect (appearVFX) and then starts to fade him out, by the component fade. The
-    /// script step is completed while he is still fading.
+    /// Routine that lets the character vanish: plays an effect in front of him (appearVFX), then starts to fade him out with the
+    /// component fade. The script step is completed when the fading starts, not when it ends.
     /// </summary>
     protected IEnumerator<Wait> fadeAway(DirectorTask task, SkeletonFade fade)
     {
@@ -66,8 +66,8 @@ public abstract class StoryCharacter : StoryPiece
     }
 
     /// <summary>
-    /// Activates objects with effects one after the other, every .15 seconds. There is a sound at the first one, and then at
-    /// every soundInterval-th.
+    /// Activates these effects one after the other, every .15 seconds. soundInterval: 1 plays the sound with each of them, 2 with
+    /// every second one.
     /// </summary>
     protected static IEnumerator<Wait> lightUp(SceneObject[] effects, SoundEvents sound, int soundInterval = 1)
     {

@@ -11,7 +11,10 @@ public abstract class StoryPiece : Component
     /// <summary>Plays a sound once.</summary>
     protected static void play(SoundEvents sound) => SoundController.Instance.PlaySoundEvent(sound);
 
-    /// <summary>Completes the script step after some seconds. If an object is given, it is activated or deactivated then, as active says.</summary>
+    /// <summary>
+    /// Completes the script step after waitTime seconds. shown: an object that is then activated or, if active is false,
+    /// deactivated. Null for none.
+    /// </summary>
     protected void finishAfter(DirectorTask task, float waitTime, SceneObject? shown = null, bool active = true) =>
         StartRoutine(waitTimeDone(task, waitTime, shown, active));
 

@@ -2,7 +2,7 @@ using static Vorlane.SoundController;
 
 namespace Vorlane;
 
-/// <summary>Script steps for a soul that appears for a talk.</summary>
+/// <summary>Component with script steps for a nameless soul that appears in the level to say a few words.</summary>
 public sealed class GetSoul : StoryPiece
 {
     [Authored(Main = true)] readonly SceneObject animation = null!;
@@ -20,7 +20,7 @@ public sealed class GetSoul : StoryPiece
     public void speak(DirectorTask task) => task.onSubTaskComplete();
 }
 
-/// <summary>The soul of a defeated boss. It appears when an event says so, then flies to the hero and accompanies her.</summary>
+/// <summary>The soul of a defeated boss. It appears at the event onHLSGStorySoulAppear, then flies to the hero and accompanies her.</summary>
 public sealed class DieSoulAni : StoryPiece
 {
     [Authored] readonly TweenAnimation moveAnimation = null!, scaleAnimation = null!;

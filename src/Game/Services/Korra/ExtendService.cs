@@ -1,8 +1,8 @@
 namespace Korra;
 
 /// <summary>
-/// Further functions of the game service, beside its storage: instructions for players who play for too long, votes, and the
-/// signed-in account. A native module does the work.
+/// Functions of the game service besides storage: votes in polls, the signed-in account, and instructions, which tell the game
+/// what to do when a player has played for too long. A native module does the work.
 /// </summary>
 public sealed class ExtendService : VennaObject, IExtendService
 {
@@ -14,7 +14,7 @@ public sealed class ExtendService : VennaObject, IExtendService
     /// <summary>Raised when the service sends instructions, such as notices for a player who plays for too long.</summary>
     public event Action<OskelResponse>? OskelInstructionEvent;
 
-    /// <summary>Raised with the service's response to ReportExcute.</summary>
+    /// <summary>Raised when the service has responded to ReportExcute, by which the game reports that an instruction was executed.</summary>
     public event Action<ReportResponse>? ReportExcuteEvent;
 
     /// <summary>Raised when a vote was counted or refused. The response object is reused for the next vote, so don't keep it.</summary>
@@ -78,14 +78,17 @@ public sealed class ExtendService : VennaObject, IExtendService
     void OnGetVoteResultProc(byte[] data) => Raise(GetVoteResultEvent, data, get_vote_rsp);
 }
 
-/// <summary>The report to the game service that an instruction has been executed.</summary>
+/// <summary>
+/// Tells the game service that the game has executed an instruction of the service, such as to show a notice. The service sends
+/// instructions when the player has played for too long.
+/// </summary>
 public sealed class ReportExcuteInfo : VennaBufferBase
 {
     /// <summary>The TraceId of the response that contained the instruction, and the instruction's ruleName.</summary>
     public string? traceId, ruleName;
 }
 
-/// <summary>An instruction of the game service, such as a notice for a player who plays for too long.</summary>
+/// <summary>An instruction that the game service sends to the game, for example to show a notice when a player has played for too long.</summary>
 public sealed class OskelInstruction : VennaBufferBase
 {
     /// <summary>1: show a notice. 2: show a notice and then sign the player out.</summary>
@@ -94,14 +97,20 @@ public sealed class OskelInstruction : VennaBufferBase
     /// <summary>Title and text of the notice (title, msg). url isn't used by the game.</summary>
     public string? title, msg, url;
 
-    /// <summary>A number that the service defines. Not used by the game.</summary>
+    /// <summary>Not used by the game. A number that the service sends with each instruction.</summary>
     public int modal;
 
-    /// <summary>ruleName is the rule that has caused the instruction; the game reports it back. data and ratio aren't used by the game.</summary>
+    /// <summary>
+    /// ruleName: the rule that has caused the instruction; the game reports it back. data, ratio: further texts from the service,
+    /// which the game ignores.
+    /// </summary>
     public string? data, ratio, ruleName;
 }
 
-/// <summary>Instructions of the game service, sent when the player plays for too long.</summary>
+/// <summary>
+/// Instructions that the game service sends when the player has played for too long: to show a notice, and sometimes also to sign
+/// the player out.
+/// </summary>
 public sealed class OskelResponse : VennaBufferBase
 {
     /// <summary>Number of the request, which is always 0 on a desktop: there the service sends instructions without a request.</summary>
@@ -110,12 +119,12 @@ public sealed class OskelResponse : VennaBufferBase
     /// <summary>Success, or why the service couldn't determine the instructions. The game ignores responses without success.</summary>
     public KorraResult Result = new();
 
-    /// <summary>A further result code, which the service defines. Not used by the game.</summary>
+    /// <summary>A second result code. Not used by the game.</summary>
     public int OskelRet;
 
     /// <summary>
-    /// OskelMsg is a message for the log. TraceId identifies this response; the game reports it back for each executed
-    /// instruction.
+    /// OskelMsg: a message for the log. TraceId: the ID of this response. The game sends the ID back when it reports that an
+    /// instruction was executed.
     /// </summary>
     public string? OskelMsg, TraceId;
 
@@ -123,7 +132,10 @@ public sealed class OskelResponse : VennaBufferBase
     public List<OskelInstruction> OskelInstructions = [];
 }
 
-/// <summary>Response to ReportExcute.</summary>
+/// <summary>
+/// Response to ReportExcute, by which the game reports that it has executed an instruction of the service, such as to show a
+/// notice.
+/// </summary>
 public sealed class ReportResponse : VennaBufferBase
 {
     /// <summary>Number of the request that this responds to.</summary>
@@ -132,10 +144,10 @@ public sealed class ReportResponse : VennaBufferBase
     /// <summary>Success, or why the service hasn't accepted the report.</summary>
     public KorraResult Result = new();
 
-    /// <summary>A further result code, which the service defines. Not used by the game.</summary>
+    /// <summary>A second result code. Not used by the game.</summary>
     public int OskelRet;
 
-    /// <summary>TraceId and RuleName identify the instruction that was reported as executed. OskelMsg is a message for the log.</summary>
+    /// <summary>TraceId, RuleName: these identify the executed instruction, as in the game's report. OskelMsg: a message for the log.</summary>
     public string? OskelMsg, TraceId, RuleName;
 }
 

@@ -1,8 +1,8 @@
 namespace Korra;
 
 /// <summary>
-/// Further functions of the game service, beside its storage: instructions for players who play for too long, votes in polls, and
-/// the signed-in account.
+/// Functions of the game service besides storage: votes in polls, the signed-in account, and instructions, which tell the game
+/// what to do when a player has played for too long.
 /// </summary>
 public interface IExtendService
 {
@@ -31,14 +31,14 @@ public interface IExtendService
     long ReportExcute(string? traceId, string? ruleName);
 
     /// <summary>
-    /// Votes for the choice vote_id in the poll set_id. The response arrives in VoteEvent and contains data, which can be any
-    /// text. Returns the number of the request, or -1 if the vote can't be sent.
+    /// Votes in a poll. vote_id: the choice. data: any text, which the response repeats. set_id: the poll. The response arrives
+    /// in VoteEvent. Returns the number of the request, or -1 if the vote can't be sent.
     /// </summary>
     long Vote(int vote_id, string? data, int set_id = 0);
 
     /// <summary>
-    /// Requests how many votes each choice of the poll set_id has got. The response arrives in GetVoteResultEvent. Returns the
-    /// number of the request.
+    /// Requests how many votes each choice of a poll has got. set_id: the poll's number; without it, the poll with the number 0.
+    /// The response arrives in GetVoteResultEvent. Returns the number of the request.
     /// </summary>
     long GetVoteResult(int set_id = 0);
 }

@@ -47,13 +47,13 @@ public interface IProfileService
 
     /// <summary>
     /// Uploads a local file to the service, as the account's file with this number (index). The response arrives in
-    /// UploadProfileEvent. Returns the number of the request.
+    /// UploadProfileEvent. Returns the number of the request. On a desktop, a relative localPath begins at the data folder.
     /// </summary>
     long UploadProfile(long index, string localPath);
 
     /// <summary>
     /// Downloads the account's file with this number (index) to a local path. The response arrives in DownloadProfileEvent.
-    /// Returns the number of the request.
+    /// Returns the number of the request. On a desktop, a relative localPath begins at the data folder.
     /// </summary>
     long DownloadProfile(long index, string localPath);
 

@@ -72,14 +72,17 @@ public abstract class KorraClient : VennaObject
     /// <summary>Returns the storage that the service has for the signed-in account.</summary>
     public IProfileService GetProfileService() => ProfileService.Instance;
 
-    /// <summary>Returns the service's further functions: instructions, votes and the account's record.</summary>
+    /// <summary>
+    /// Returns the service's other functions: votes in polls, the signed-in account, and instructions for players who play for
+    /// too long.
+    /// </summary>
     public IExtendService GetExtendService() => ExtendService.Instance;
 
     // ---- signing in and out
 
     /// <summary>
-    /// Starts the game service without passing ids, keys and the address, for a native module that has these built in. Returns
-    /// false if that fails.
+    /// Starts the game service with a single setting: whether it signs in again by itself after the connection was lost. The game
+    /// uses the other overload instead, which also passes ids, keys and the address. Returns false if the start fails.
     /// </summary>
     public bool Initialize(KorraInitInfo info) => Initialize(new InitializeInfo { AutoReSignIn = info.AutoReSignIn });
 
@@ -91,8 +94,8 @@ public abstract class KorraClient : VennaObject
     }
 
     /// <summary>
-    /// Passes a login to the game service, for the next SignIn. appId is the game's id at the sign-in channel, or empty if
-    /// Initialize has passed it. Returns false if the service refuses the login.
+    /// Passes a login to the game service, for the next SignIn. appId: the game's id at the sign-in channel; leave it empty after
+    /// Initialize(InitializeInfo), which has already passed all ids. Returns false if the service refuses the login.
     /// </summary>
     public bool SetLoginRet(KorraLoginRet loginRet, string appId) =>
         loginRet.Encode(out byte[]? bytes) && KorraCommon.Module.Call("skarn_korra_set_loginret", bytes, bytes.Length, appId).IsTrue;
@@ -104,9 +107,9 @@ public abstract class KorraClient : VennaObject
     public void SignIn(ChannelType channel) => KorraCommon.Module.Call("skarn_korra_signin", (int)channel);
 
     /// <summary>
-    /// Signs in to the game service through a channel, with a login of the mobile SDK. appid is the game's id at the channel, or
-    /// empty if Initialize has passed it. Returns false if the login is missing, has failed or is incomplete; otherwise the
-    /// result arrives in SignInEvent.
+    /// Signs in to the game service with a login of the mobile SDK. appid: the game's id at the channel; leave it empty after
+    /// Initialize(InitializeInfo), which has already passed all ids. Returns false if the login is missing, has failed or is
+    /// incomplete. Otherwise the result arrives in SignInEvent.
     /// </summary>
     public bool SignIn(ChannelType channel, string appid, NuvaLoginRet? loginRet)
     {
@@ -145,8 +148,8 @@ public abstract class KorraClient : VennaObject
 public sealed class KorraClientImpl : KorraClient;
 
 /// <summary>
-/// States of the session at the game service. NetworkException: the connection was lost. Error: the service reports a problem,
-/// for example that the account has signed in on another device.
+/// States of the session at the game service: signed out, signing in, signed in, connection lost (NetworkException), or a problem
+/// that the service reports (Error), such as a sign-in on another device.
 /// </summary>
 public enum SigningState { SignedOut, SigningIn, SignedIn, NetworkException, Error }
 
@@ -184,7 +187,7 @@ public sealed class InitializeInfo : VennaBufferBase
     /// <summary>The game's secret key, and the address of the game service.</summary>
     public string? GameKey, KorraUrl;
 
-    /// <summary>Tells the native module whether this record contains the ids and the address. Initialize always sets it to true.</summary>
+    /// <summary>Don't set this: Initialize sets it to true. It tells the native module that this record contains the ids and the address.</summary>
     public bool HasInfo;
 
     /// <summary>Number of the server zone. The game always uses 1.</summary>
@@ -197,21 +200,21 @@ public sealed class InitializeInfo : VennaBufferBase
 /// <summary>Describes how another app has opened the game, and which account that app has passed.</summary>
 public sealed class WakeupRet : VennaBufferBase
 {
-    /// <summary>
-    /// IsOuterWakeup: whether another app has opened the game. IsMultiAccount: a flag for several accounts, which the service
-    /// defines. Neither is used by the game.
-    /// </summary>
+    /// <summary>Flags that the service sends and the game ignores.</summary>
     public bool IsOuterWakeup, IsMultiAccount;
 
-    /// <summary>Whether the passed account can be used at once.</summary>
+    /// <summary>
+    /// Whether the passed account can be used at once (Success), only after the player has signed in (NeedLogin), or only after a
+    /// choice between two accounts (NeedSelectAccount).
+    /// </summary>
     public WakeupState State;
 
-    /// <summary>Sign-in channel of the passed account (Channel), and of the previous account (PreChannel).</summary>
+    /// <summary>Sign-in channels of the accounts OpenId and PreOpenId. Not used by the game.</summary>
     public ChannelType Channel = ChannelType.Empty, PreChannel;
 
     /// <summary>
-    /// OpenId is the id of the passed account, PreOpenId that of the previous one. The other texts come from the app that has
-    /// opened the game.
+    /// OpenId: ID of the passed account. PreOpenId: ID of the previous account, as the service defines it. The other texts come
+    /// from the app that has opened the game. Not used by the game.
     /// </summary>
     public string? MediaTagName, OpenId, PreOpenId, Lang, Country, MessageExt;
 

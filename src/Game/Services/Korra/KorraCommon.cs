@@ -9,14 +9,14 @@ public static class KorraCommon
     /// <summary>Version of the messages between the game and the native module. Not used by the game.</summary>
     public const byte MsgVersion = 1;
 
-    /// <summary>Holds the message number.</summary>
+    /// <summary>Keeps the last number for messages between the game and the native module.</summary>
     sealed class Messages
     {
-        /// <summary>The message number that MsgSeq has returned last. 1 before the first read.</summary>
+        /// <summary>The number that MsgSeq has returned last. 1 before the first read.</summary>
         public uint msgSeq = 1;
     }
 
-    /// <summary>A new message number at each read: 3, 5, 7 and so on.</summary>
+    /// <summary>Each read returns a new message number, although this is a property: first 3, then 5, 7 and so on.</summary>
     public static uint MsgSeq => App.Current.Shared<Messages>().msgSeq += 2;
 
     /// <summary>What a sign-in channel adds to a login, such as tokens of its own.</summary>
@@ -55,7 +55,7 @@ public static class KorraCommon
 
     /// <summary>
     /// Converts a login of the mobile SDK into the format of the game service (ticket). Returns false if the login has failed or
-    /// is incomplete; don't use ticket then. Logs no secrets.
+    /// is incomplete; don't use ticket then.
     /// </summary>
     public static bool GetNuvaLoginRet(NuvaLoginRet login, out KorraLoginRet ticket)
     {
@@ -104,7 +104,7 @@ public sealed class KorraLoginRet : VennaBufferBase
     /// <summary>Always null: the game doesn't set it.</summary>
     public string? Desc;
 
-    /// <summary>Number of the sign-in channel, which the mobile SDK defines.</summary>
+    /// <summary>Despite its name, the number of the sign-in channel. The mobile SDK defines these numbers.</summary>
     public int Platform;
 
     /// <summary>The account's id.</summary>
@@ -114,8 +114,8 @@ public sealed class KorraLoginRet : VennaBufferBase
     public List<KorraLoginTokenRet> Token = [];
 
     /// <summary>
-    /// UserId is the account's id again. Pf identifies the platform, and PfKey is the platform's key; both come from the mobile
-    /// SDK.
+    /// UserId: the account's id, the same as OpenId. Pf: name of the platform. PfKey: the platform's key. Pf and PfKey come from
+    /// the mobile SDK.
     /// </summary>
     public string? UserId, Pf, PfKey;
 }

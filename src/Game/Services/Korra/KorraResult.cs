@@ -41,8 +41,8 @@ public sealed class KorraResult : VennaBufferBase
     public string? Reason;
 
     /// <summary>
-    /// Further codes, whose meaning depends on the error code. If the service has ended the session, ExtCode2 is a
-    /// StopSessionReason.
+    /// Further codes, for the log. Only one has a meaning for the game: if the service has ended the session, ExtCode2 is the
+    /// reason, a StopSessionReason.
     /// </summary>
     public int ExtCode, ExtCode2;
 

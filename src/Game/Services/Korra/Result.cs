@@ -96,34 +96,46 @@ public sealed class Result : VennaBufferBase, IEquatable<Result>, IEquatable<Err
     public static Result NoConnection => new(ErrorCode.NoConnection);
     /// <summary>A new result with the code <see cref="ErrorCode.ConnectFailed"/>.</summary>
     public static Result ConnectFailed => new(ErrorCode.ConnectFailed);
-    /// <summary>A new result with the code <see cref="ErrorCode.IsConnecting"/>.</summary>
+    /// <summary>
+    /// A new result with the code <see cref="ErrorCode.IsConnecting"/>, one of the codes for connection problems. Not used by the
+    /// game.
+    /// </summary>
     public static Result IsConnecting => new(ErrorCode.IsConnecting);
     /// <summary>A new result with the code <see cref="ErrorCode.ProtocolError"/>.</summary>
     public static Result ProtocolError => new(ErrorCode.ProtocolError);
     /// <summary>A new result with the code <see cref="ErrorCode.PeerCloseConnection"/>.</summary>
     public static Result PeerCloseConnection => new(ErrorCode.PeerCloseConnection);
-    /// <summary>A new result with the code <see cref="ErrorCode.PeerStopSession"/>.</summary>
+    /// <summary>A new result with the code <see cref="ErrorCode.PeerStopSession"/>: the service has ended the session.</summary>
     public static Result PeerStopSession => new(ErrorCode.PeerStopSession);
-    /// <summary>A new result with the code <see cref="ErrorCode.PkgNotCompleted"/>.</summary>
+    /// <summary>
+    /// A new result with the code <see cref="ErrorCode.PkgNotCompleted"/>, one of the codes for connection problems. Not used by
+    /// the game.
+    /// </summary>
     public static Result PkgNotCompleted => new(ErrorCode.PkgNotCompleted);
     /// <summary>A new result with the code <see cref="ErrorCode.SendError"/>.</summary>
     public static Result SendError => new(ErrorCode.SendError);
     /// <summary>A new result with the code <see cref="ErrorCode.RecvError"/>.</summary>
     public static Result RecvError => new(ErrorCode.RecvError);
-    /// <summary>A new result with the code <see cref="ErrorCode.StayInQueue"/>.</summary>
+    /// <summary>
+    /// A new result with the code <see cref="ErrorCode.StayInQueue"/>, one of the codes for connection problems. Not used by the
+    /// game.
+    /// </summary>
     public static Result StayInQueue => new(ErrorCode.StayInQueue);
-    /// <summary>A new result with the code <see cref="ErrorCode.SvrIsFull"/>.</summary>
+    /// <summary>A new result with the code <see cref="ErrorCode.SvrIsFull"/>: the server is full.</summary>
     public static Result SvrIsFull => new(ErrorCode.SvrIsFull);
-    /// <summary>A new result with the code <see cref="ErrorCode.TokenSvrError"/>.</summary>
+    /// <summary>A new result with the code <see cref="ErrorCode.TokenSvrError"/>: an error of the token server.</summary>
     public static Result TokenSvrError => new(ErrorCode.TokenSvrError);
     /// <summary>A new result with the code <see cref="ErrorCode.AuthFailed"/>.</summary>
     public static Result AuthFailed => new(ErrorCode.AuthFailed);
     /// <summary>A new result with the code <see cref="ErrorCode.WebviewClosed"/>.</summary>
     public static Result WebviewClosed => new(ErrorCode.WebviewClosed);
-    /// <summary>A new result with the code <see cref="ErrorCode.WebviewPageEvent"/>.</summary>
+    /// <summary>
+    /// A new result with the code <see cref="ErrorCode.WebviewPageEvent"/>, one of the two codes for web pages. Not used by the
+    /// game.
+    /// </summary>
     public static Result WebviewPageEvent => new(ErrorCode.WebviewPageEvent);
     /// <summary>A new result with the code <see cref="ErrorCode.LeafNotFound"/>.</summary>
     public static Result LeafNotFound => new(ErrorCode.LeafNotFound);
-    /// <summary>A new result with the code <see cref="ErrorCode.Others"/>.</summary>
+    /// <summary>A new result with the code <see cref="ErrorCode.Others"/>, for errors without a code of their own. Not used by the game.</summary>
     public static Result Others => new(ErrorCode.Others);
 }

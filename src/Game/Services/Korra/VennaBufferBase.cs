@@ -16,8 +16,9 @@ public abstract class VennaBufferBase
         [.. type.GetFields(BindingFlags.Instance | BindingFlags.Public).OrderBy(f => f.MetadataToken)]);
 
     /// <summary>
-    /// Writes all public fields in the order of their declaration. Null is written as an empty value, but a record that is null
-    /// is left out. Throws if a field can't be written.
+    /// Writes all public fields in the order of their declaration. A text or list may be null and counts as empty. A field that
+    /// holds another record shouldn't be null: nothing is written for it, and the reader misreads whatever follows. Throws if a
+    /// field can't be written.
     /// </summary>
     public virtual void WriteTo(VennaBufferWriter writer)
     {
@@ -25,8 +26,8 @@ public abstract class VennaBufferBase
     }
 
     /// <summary>
-    /// Reads all public fields in the order of their declaration. A field stays unchanged if the data ends before it or contains
-    /// an empty text for it; a missing bool becomes false.
+    /// Reads all public fields in the order of their declaration. If the data ends early, the remaining fields stay unchanged,
+    /// but a bool becomes false. An empty text leaves its field unchanged, too.
     /// </summary>
     public virtual void ReadFrom(VennaBufferReader reader)
     {
@@ -55,8 +56,8 @@ public abstract class VennaBufferBase
     public bool Encode(VennaBufferWriter? writer) => writer is not null && succeeds(() => WriteRecord(writer));
 
     /// <summary>
-    /// Fills the record from bytes. Returns false if they don't fit; some fields may have changed then. A field stays unchanged
-    /// if the bytes end before it or contain an empty text for it; a missing bool becomes false.
+    /// Fills the record from bytes. Returns false if the bytes are damaged; some fields may have changed then. Use a new record:
+    /// fields whose values are missing or empty in the bytes can keep their old values.
     /// </summary>
     public bool Decode(byte[]? bytes) => bytes is not null && Decode(CreateReader(bytes));
 
@@ -64,8 +65,8 @@ public abstract class VennaBufferBase
     protected virtual VennaBufferReader CreateReader(byte[] bytes) => new(bytes);
 
     /// <summary>
-    /// Fills the record from the reader's current position. Returns false if the data doesn't
-    /// fit; some fields may have changed then.
+    /// Fills the record from the reader's current position. Returns false if the data is damaged; some fields may have changed
+    /// then.
     /// </summary>
     public bool Decode(VennaBufferReader? reader) => reader is not null && succeeds(() => ReadRecord(reader));
 
@@ -79,7 +80,7 @@ public abstract class VennaBufferBase
         WriteTo(writer);
     }
 
-    /// <summary>Fills the record from the reader's current position. Throws if the data doesn't fit; Decode returns false instead.</summary>
+    /// <summary>Fills the record from the reader's current position. Throws if the data is damaged; Decode returns false instead.</summary>
     internal void ReadRecord(VennaBufferReader reader)
     {
         BeforeDecode(reader);
@@ -113,5 +114,5 @@ public abstract class ActionBufferBase(int action = 0) : VennaBufferBase
     protected override void BeforeDecode(VennaBufferReader reader) => Action = (int)(reader.Read(typeof(int), null) ?? Action);
 }
 
-/// <summary>A record that contains only the number of an action.</summary>
+/// <summary>A record without fields. Contains only Action, the number that tells the receiver what to do.</summary>
 public sealed class Action(int action = 0) : ActionBufferBase(action);

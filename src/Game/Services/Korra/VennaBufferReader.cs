@@ -26,10 +26,7 @@ public class VennaBufferReader(byte[]? buffer = null)
     /// <summary>Discards the data, so that none is left to read. To read the same data again, use ResetPosition.</summary>
     public void Reset() => (buffer, position, HasRunOut) = ([], 0, false);
 
-    /// <summary>
-    /// Reads the next value into the variable and returns it. If no data is left, or an empty text comes next, the variable stays
-    /// unchanged (a bool becomes false), and the type's default is returned.
-    /// </summary>
+    /// <summary>Reads the next value into the variable, and returns the same value.</summary>
     public T? Read<T>(ref T? value)
     {
         if (Read(typeof(T), value) is not T found) return default;
@@ -37,10 +34,7 @@ public class VennaBufferReader(byte[]? buffer = null)
         return found;
     }
 
-    /// <summary>
-    /// Reads a value of this type. Returns null if no data is left or an empty text comes next, but false for a missing bool. A
-    /// record is read into existing, or into a new one if that is null.
-    /// </summary>
+    /// <summary>Reads the next value, which must be of the given type. existing: the record to fill, or null to create one.</summary>
     internal object? Read(Type type, object? existing)
     {
         if (type.IsAssignableTo(typeof(VennaBufferBase))) return readRecord((VennaBufferBase)(existing ?? BasicClassTypeUtil.CreateObject(type)));

@@ -31,8 +31,8 @@ public class VennaBufferWriter(MemoryStream stream)
     public void Write(string? text) => Write(ByteConverter.String2Bytes(text));
 
     /// <summary>
-    /// Writes the number of bytes and then the bytes: the first ones of the array, as many as length says, or all for -1. Null
-    /// counts as empty.
+    /// Writes how many bytes follow, then the first length bytes of an array, or all of them if length is -1. Null counts as
+    /// empty.
     /// </summary>
     public void Write(byte[]? bytes, int length = -1)
     {
@@ -41,10 +41,10 @@ public class VennaBufferWriter(MemoryStream stream)
         put(written);
     }
 
-    /// <summary>Writes all items of a list after their number. Null counts as empty.</summary>
+    /// <summary>Writes the number of items in a list, then the items. Null counts as empty.</summary>
     public void Write(IList? list) => Write(list, list?.Count ?? 0);
 
-    /// <summary>Writes count and then the first items of the list, as many as count says. If the list is null, count must be 0.</summary>
+    /// <summary>Writes count, then the first count items of a list. If the list is null, count must be 0.</summary>
     public void Write(IList? list, int count)
     {
         Write(count);
@@ -63,7 +63,7 @@ public class VennaBufferWriter(MemoryStream stream)
         }
     }
 
-    /// <summary>Writes the fields of a record. Writes nothing for null.</summary>
+    /// <summary>Writes the fields of a record. Writes nothing for null. A reader can't recognise that, and misreads whatever follows.</summary>
     public void Write(VennaBufferBase? record) => record?.WriteRecord(this);
 
     /// <summary>Writes a value according to its type. Throws for null and for types that records can't contain.</summary>
@@ -89,7 +89,10 @@ public class VennaBufferWriter(MemoryStream stream)
         }
     }
 
-    /// <summary>Writes a field of this type. For null, writes an empty value, or nothing if the field is a record.</summary>
+    /// <summary>
+    /// Writes the value of a field whose type is kind. A text or list may be null and counts as empty. A record shouldn't be
+    /// null: nothing is written for it, and the reader misreads whatever follows.
+    /// </summary>
     internal void Write(Type kind, object? value)
     {
         if (value is not null) Write(value);

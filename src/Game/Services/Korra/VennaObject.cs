@@ -14,7 +14,7 @@ public abstract class VennaObject
 
     /// <summary>
     /// Seconds until OnTimeOut is called. Set this to start the timer; at 0 or below, none is running. Counts down only if
-    /// AcceptFrameUpdate is true.
+    /// AcceptFrameUpdate is true, and not while the game is paused.
     /// </summary>
     public float UpdateTimeLeft { get; set; }
 
@@ -24,8 +24,9 @@ public abstract class VennaObject
     protected VennaObject(bool reflectible = true, bool acceptFrameUpdate = false) => Initialize(reflectible, acceptFrameUpdate);
 
     /// <summary>
-    /// Registers the object with the manager: to be called by the native module if reflectible is true, and to be updated in
-    /// every frame if acceptFrameUpdate is true. The constructor calls this. A repeated call gives the object another number.
+    /// Registers the object with the manager. Don't call this yourself: the constructor has done so, and a second call would
+    /// register the object again under another number. reflectible: whether the native module can call the object's methods.
+    /// acceptFrameUpdate: whether the object is updated in every frame.
     /// </summary>
     public void Initialize(bool reflectible, bool acceptFrameUpdate)
     {
@@ -51,10 +52,13 @@ public abstract class VennaObject
         if (UpdateTimeLeft <= 0) OnTimeOut();
     }
 
-    /// <summary>Called in every frame if AcceptFrameUpdate is true, with the seconds since the last frame.</summary>
+    /// <summary>
+    /// Called in every frame if AcceptFrameUpdate is true, with the seconds of game time since the last frame: 0 while the game
+    /// is paused.
+    /// </summary>
     protected virtual void OnUpdate(float deltaTime) { }
 
-    /// <summary>Called when UpdateTimeLeft has run out.</summary>
+    /// <summary>Called when the timer has run out. To start the timer, set UpdateTimeLeft to a number of seconds.</summary>
     protected virtual void OnTimeOut() { }
 
     /// <summary>

@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 
 namespace Korra;
 
-/// <summary>Calls the game's objects on behalf of the game service's native module, and updates these objects in every frame.</summary>
+/// <summary>Passes calls of the game service's native module to the game's objects, and updates these objects in every frame.</summary>
 public sealed class VennaObjectManager : Component
 {
     const BindingFlags Any = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
@@ -110,7 +110,10 @@ public sealed class VennaObjectManager : Component
     /// <summary>Subscribes to App.PauseChanged, to call the objects' OnAppPause when the player leaves the game or returns.</summary>
     protected override void OnEnabled() => app.PauseChanged += pause;
 
-    /// <summary>Calls OnManagerDisable of all updated objects and updates them no more, unless the game is ending.</summary>
+    /// <summary>
+    /// Calls OnManagerDisable of all updated objects, and stops updating them. At the end of the game, OnDestroyed calls their
+    /// OnAppQuit instead.
+    /// </summary>
     protected override void OnDisabled()
     {
         app.PauseChanged -= pause;
@@ -167,17 +170,17 @@ public sealed class VennaObjectManager : Component
     }
 
     /// <summary>
-    /// Called by the native module: calls the method named function of the object with the number id, and passes it a copy of the
-    /// bytes in the buffer.
+    /// The native module calls this to pass bytes to a method of a game object. id: the object's number. function: address of the
+    /// method's name. buffer and size: address and number of the bytes, which are copied.
     /// </summary>
     internal void onSendBuffer(ulong id, nint function, nint buffer, int size) => call(id, function, copy(buffer, size));
 
     void onSendResultBuffer(ulong id, nint function, int result, nint buffer, int size) => call(id, function, result, copy(buffer, size));
 
     /// <summary>
-    /// Called by the native module: calls the method named function of the object with the number id, and passes it a Result and
-    /// a copy of the bytes in the buffer. Does nothing if the result is missing or damaged, because that must not count as
-    /// success.
+    /// The native module calls this to pass a Result and bytes to a method of a game object. id: the object's number. function:
+    /// address of the method's name. result and resultSize: the encoded Result; if it is missing or damaged, the method isn't
+    /// called. buffer and size: address and number of the bytes, which are copied.
     /// </summary>
     internal void onSendResultStructBuffer(ulong id, nint function, nint result, int resultSize, nint buffer, int size)
     {

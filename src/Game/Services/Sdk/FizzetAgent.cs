@@ -3,7 +3,7 @@ namespace Vorlane;
 /// <summary>Severities of errors and log entries that are reported to the crash SDK, from the lowest to the highest.</summary>
 public enum LogSeverity { Log, LogDebug, LogInfo, LogWarning, LogAssert, LogError, LogException }
 
-/// <summary>Reports errors to the publisher's crash SDK: those in the game's log, which is called the journal, and unhandled exceptions.</summary>
+/// <summary>Reports errors to the publisher's crash SDK: unhandled exceptions, and errors in the journal, the game's log.</summary>
 public static partial class FizzetAgent
 {
     /// <summary>
@@ -21,9 +21,9 @@ public static partial class FizzetAgent
     sealed class State
     {
         /// <summary>
-        /// hasSetGameType, hasSetPackage: whether the crash SDK was told the type of the game and its own package. isInitialized:
-        /// whether errors are reported. debugMode: whether debug output is on. autoQuit: whether the program ends after a report.
-        /// hasReportedEnd: whether such a report was sent.
+        /// hasSetGameType, hasSetPackage: the game type and the package name were sent to the crash SDK, which happens only once.
+        /// isInitialized: errors are reported. debugMode: debug output is on. autoQuit: the crash SDK ends the program after the
+        /// report of an error. hasReportedEnd: the error that ends the program was reported.
         /// </summary>
         public bool hasSetGameType, hasSetPackage, isInitialized, debugMode, autoQuit, hasReportedEnd;
 
@@ -33,7 +33,7 @@ public static partial class FizzetAgent
         /// <summary>Lowest severity of journal entries that are reported.</summary>
         public LogSeverity autoReportLogLevel = LogSeverity.LogError;
 
-        /// <summary>The values that InitWithAppId passes to the crash SDK. ConfigDefault sets them.</summary>
+        /// <summary>Start values for the crash SDK, set by ConfigDefault. The game leaves all of them empty.</summary>
         public (string? Channel, string? Version, string? User, long Delay) defaults;
 
         /// <summary>Function that returns extra data for each report. Null if none was set.</summary>
@@ -58,7 +58,7 @@ public static partial class FizzetAgent
     /// <summary>Version of the crash SDK for which this class is written.</summary>
     public static string PluginVersion => "1.5.1";
 
-    /// <summary>True once the reporting of errors to the crash SDK has started. Stays true after _UnregisterExceptionHandler.</summary>
+    /// <summary>True once the reporting of errors to the crash SDK was started, even if _UnregisterExceptionHandler has stopped it since.</summary>
     public static bool IsInitialized => state.isInitialized;
 
     /// <summary>True if the program ends after the report of an error in the journal or of an unhandled exception.</summary>
@@ -67,8 +67,8 @@ public static partial class FizzetAgent
     // ---- configuration
 
     /// <summary>
-    /// Selects the Java package of the crash SDK. type: 2 for the variant that is part of another SDK; other numbers change
-    /// nothing. Works only before the first call of the crash SDK. logLevel is ignored.
+    /// Call this with type 2 if the crash SDK is built into another SDK. Any other type changes nothing, and logLevel is ignored.
+    /// Has an effect only before the first call of the crash SDK.
     /// </summary>
     public static void ConfigCrashReporter(int type, int logLevel)
     {
@@ -88,7 +88,10 @@ public static partial class FizzetAgent
     /// <summary>Sets whether the crash SDK ends the program after the report of an error in the journal or of an unhandled exception.</summary>
     public static void ConfigAutoQuitApplication(bool autoQuit) => state.autoQuit = autoQuit;
 
-    /// <summary>Sets the values that InitWithAppId passes to the crash SDK, which defines their meaning. Has no effect after InitWithAppId.</summary>
+    /// <summary>
+    /// Stores start values for the crash SDK, which InitWithAppId passes on. Has no effect after InitWithAppId. The game passes
+    /// null for the three texts and 0 for delay, a number with a meaning that only the crash SDK knows.
+    /// </summary>
     public static void ConfigDefault(string? channel, string? version, string? user, long delay)
     {
         DebugLog("", "Config default channel:{0}, version:{1}, user:{2}, delay:{3}", channel, version, user, delay);
@@ -164,7 +167,7 @@ public static partial class FizzetAgent
         state.Logged += handler;
     }
 
-    /// <summary>Ends the calls of a handler that RegisterLogCallback has started.</summary>
+    /// <summary>Removes a handler that was added by RegisterLogCallback. Does nothing for null.</summary>
     public static void UnregisterLogCallback(LogCallbackDelegate? handler)
     {
         if (handler is null) return;
@@ -185,7 +188,10 @@ public static partial class FizzetAgent
 
     // ---- data for reports
 
-    /// <summary>Sets the player's ID for all later reports. Does nothing before the reporting of errors has started. The ID isn't logged.</summary>
+    /// <summary>
+    /// Sets the player's ID for all later reports. Does nothing on a desktop, or before the reporting of errors has started. The
+    /// ID isn't logged.
+    /// </summary>
     public static void SetUserId(string userId)
     {
         if (!state.isInitialized) return;

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Vorlane;
 
 /// <summary>
-/// Base class for objects that receive the entries of the journal, the game's log. They aren't registered automatically: pass the
-/// method to FizzetAgent.RegisterLogCallback.
+/// Base class for objects that receive the entries of the journal, the game's log. They aren't registered automatically: pass
+/// OnApplicationLogCallbackHandler to FizzetAgent.RegisterLogCallback.
 /// </summary>
 public abstract class FizzetCallback
 {
@@ -16,8 +16,8 @@ public abstract class FizzetCallback
 }
 
 /// <summary>
-/// Starts the crash SDK when its scene is loaded. Its app ID is still a placeholder. Not needed where the mobile SDK starts the
-/// crash SDK.
+/// Starts the crash SDK when the scene with this component is loaded. The app ID is still a placeholder. Not needed where the
+/// mobile SDK starts the crash SDK.
 /// </summary>
 public sealed class FizzetInit : Component
 {

@@ -13,7 +13,7 @@ public sealed class JsonProp(string name) : Attribute
     public string Name => name;
 }
 
-/// <summary>Names the type of the items of a list property that is read from JSON. Needed in addition to JsonProp.</summary>
+/// <summary>Gives the type of the items of a list that is read from JSON. The property needs JsonProp as well.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class JsonListProp(Type elementType) : Attribute
 {
@@ -28,8 +28,8 @@ public static class JsonInfo
     static readonly ConcurrentDictionary<Type, ConstructorInfo> Constructors = [];
 
     /// <summary>
-    /// Returns the properties of a record that are read and written as JSON, with their keys. ElementType is the type of a list's
-    /// items, otherwise null. Properties of the base class come last. Empty if the object isn't a record.
+    /// Returns the properties of a record that are read and written as JSON, each with its key. ElementType: type of the items if
+    /// the property is a list, otherwise null. The list is empty if target is no JsonSerializable.
     /// </summary>
     public static IReadOnlyList<(PropertyInfo Property, string Key, Type? ElementType)> GetInfo(object target) =>
         target is JsonSerializable ? JsonFields.GetOrAdd(target.GetType(), static type => [.. fieldsOf(type)]) : [];
@@ -44,8 +44,8 @@ public static class JsonInfo
     }
 
     /// <summary>
-    /// Creates a record of this type and fills it from a parsed JSON object. Returns null if the type isn't a record, or has no
-    /// constructor with a parameter of type object.
+    /// Creates a record of this type from value, a parsed JSON object. Calls the constructor with one parameter of type object,
+    /// which reads the values. Returns null if there is no such constructor, or if the type is no JsonSerializable.
     /// </summary>
     public static object? InstantiateType(Type type, object? value)
     {
@@ -67,8 +67,8 @@ public abstract class JsonSerializable
     protected JsonSerializable(object? json) => Fill(json);
 
     /// <summary>
-    /// Sets the properties from a JSON object, given as text. Those that the object doesn't contain stay unchanged. A list is set
-    /// only if the property is still null. Throws if the text isn't a JSON object or a value can't be converted.
+    /// Sets the properties from a JSON object, given as text. Properties that are missing there stay unchanged, and so do lists
+    /// that are already set. Throws if the text isn't a JSON object or a value can't be converted.
     /// </summary>
     public void Fill(string? json) => Fill(NuvaJson.Read(json));
 
@@ -137,9 +137,6 @@ public abstract class JsonSerializable
     /// <summary>Returns the record as JSON, with the keys that JsonProp gives.</summary>
     public override string ToString() => NuvaJson.Write(KeyedJsonDict);
 
-    /// <summary>
-    /// Returns the record as JSON, but with the names of the properties as keys. Records in lists keep the keys that JsonProp
-    /// gives.
-    /// </summary>
+    /// <summary>Returns the record as JSON, with the names of its C# properties as keys.</summary>
     public string ToJsonString() => NuvaJson.Write(JsonDict);
 }

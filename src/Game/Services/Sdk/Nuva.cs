@@ -1,9 +1,9 @@
 namespace Skarn.Nuva;
 
-/// <summary>Starts the publisher's mobile SDK.</summary>
+/// <summary>Starts the publisher's mobile SDK, and sets how much it logs. Other classes, such as NuvaLogin, call its functions.</summary>
 public static class Nuva
 {
-    /// <summary>File name of the SDK's native module, without its ending.</summary>
+    /// <summary>File name of the SDK's native module, without its extension.</summary>
     public const string LibName = "NuvaEngineAdapter";
 
     sealed class State

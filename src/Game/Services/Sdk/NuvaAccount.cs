@@ -30,16 +30,16 @@ public sealed class NuvaAccountRet : NuvaBaseRet
     /// <summary>When the token expires: a whole number written as text, in a unit that the SDK defines.</summary>
     [JsonProp("expire")] public string? Expiretime { get; set; }
 
-    /// <summary>Whether the account exists, as a number that the SDK defines.</summary>
+    /// <summary>Whether the account exists. Not used by the game.</summary>
     [JsonProp("is_register")] public int IsRegister { get; set; }
 
-    /// <summary>Whether the account has a password, as a number that the SDK defines.</summary>
+    /// <summary>Whether the account has a password. Not used by the game.</summary>
     [JsonProp("isset_pwd")] public int IsSetPassword { get; set; }
 
-    /// <summary>Whether the account receives e-mails from the publisher, as a number that the SDK defines.</summary>
+    /// <summary>Whether the account receives e-mails from the publisher. Not used by the game.</summary>
     [JsonProp("is_receive_email")] public int IsReceiveEmail { get; set; }
 
-    /// <summary>How long the verification code is valid, in a unit that the SDK defines.</summary>
+    /// <summary>How long the verification code is valid, in a unit that the SDK defines. Not used by the game.</summary>
     [JsonProp("expire_time")] public int VerifyCodeExpireTime { get; set; }
 }
 
@@ -50,8 +50,8 @@ public sealed class NuvaAccountRet : NuvaBaseRet
 public static class NuvaAccount
 {
     /// <summary>
-    /// Values of verifyType in ResetPassword and Modify: the proof that the player may change the account is a verification code,
-    /// or the password.
+    /// Values of verifyType in ResetPassword and Modify, which change an account only with a proof: a verification code, or the
+    /// account's password.
     /// </summary>
     public const int VerifyByCode = 1, VerifyByPassword = 2;
 
@@ -64,29 +64,29 @@ public static class NuvaAccount
     public static void onAccountEvent(NuvaAccountRet ret) => account.Raise(ret);
 
     /// <summary>
-    /// Requests that the publisher sends a verification code to an e-mail address or phone number (account). The response arrives
-    /// in AccountEvent; on a desktop it is always NOT_SUPPORT. accountType: 1 for an e-mail address, 2 for a phone number.
-    /// codeType: purpose of the code, a number that the SDK defines. channel: the account's provider, one of NuvaChannel.
+    /// Sends a verification code to an e-mail address or phone number (account). The response arrives in AccountEvent; on a
+    /// desktop it is always NOT_SUPPORT. accountType: 1 for an e-mail address, 2 for a phone number. codeType: what the code is
+    /// for, as a number of the SDK. areaCode, langType: codes such as 86 and zh. extraJson: can be empty. Not used by the game.
     /// </summary>
     public static void RequestVerifyCode(string channel, string account, int codeType, int accountType, string langType, string areaCode,
         string extraJson) =>
         ask("RequestVerifyCode", channel, account, codeType, accountType, langType, areaCode, extraJson);
 
     /// <summary>
-    /// Changes the password of an account (its e-mail address or phone number) to password. The response arrives in AccountEvent;
-    /// on a desktop it is always NOT_SUPPORT. verifyType: the proof, either VerifyByCode with verifyCode, or VerifyByPassword
-    /// with oldPassword and -1 as verifyCode. accountType: 1 for an e-mail address, 2 for a phone number. channel: the account's
-    /// provider, one of NuvaChannel.
+    /// Changes the password of an account. The response arrives in AccountEvent; on a desktop it is always NOT_SUPPORT. account:
+    /// its e-mail address or phone number. accountType: 1 for an e-mail address, 2 for a phone number. password: the new
+    /// password. verifyType: VerifyByCode, with a verifyCode, or VerifyByPassword, with oldPassword and -1 as verifyCode.
+    /// areaCode, langType: codes such as 86 and zh. extraJson: can be empty. Not used by the game.
     /// </summary>
     public static void ResetPassword(string channel, int verifyType, string account, string password, string oldPassword, int accountType,
         int verifyCode, string langType, string areaCode, string extraJson) =>
         ask("ResetPassword", channel, verifyType, account, password, oldPassword, accountType, verifyCode, langType, areaCode, extraJson);
 
     /// <summary>
-    /// Replaces the e-mail address or phone number of an account by accountModify, to which verifyCodeModify was sent. The
-    /// response arrives in AccountEvent; on a desktop it is always NOT_SUPPORT. verifyType: the proof, either VerifyByCode with
-    /// verifyCode, or VerifyByPassword with password. Unused codes are -1. accountType, accountTypeModify: 1 for an e-mail
-    /// address, 2 for a phone number. channel: the account's provider, one of NuvaChannel.
+    /// Replaces the e-mail address or phone number of an account. The response arrives in AccountEvent; on a desktop it is always
+    /// NOT_SUPPORT. account, accountType, areaCode: the old address or number. Parameters that end with Modify: the new one, and
+    /// the code that was sent there. verifyType: VerifyByCode, with a verifyCode, or VerifyByPassword, with the password and -1
+    /// as verifyCode. Not used by the game.
     /// </summary>
     public static void Modify(string channel, int verifyType, string account, int accountType, int verifyCode, int verifyCodeModify,
         string password, string accountModify, int accountTypeModify, string areaCodeModify, string langType, string areaCode, string extraJson) =>
@@ -94,26 +94,26 @@ public static class NuvaAccount
             password, accountModify, accountTypeModify, areaCodeModify, langType, areaCode, extraJson);
 
     /// <summary>
-    /// Requests whether an e-mail address or phone number (account) belongs to an account of the publisher. The response arrives
-    /// in AccountEvent; on a desktop it is always NOT_SUPPORT. accountType: 1 for an e-mail address, 2 for a phone number.
-    /// channel: the account's provider, one of NuvaChannel.
+    /// Checks whether an e-mail address or phone number (account) belongs to an account of the publisher. The response arrives in
+    /// AccountEvent; on a desktop it is always NOT_SUPPORT. accountType: 1 for an e-mail address, 2 for a phone number. areaCode,
+    /// langType: codes such as 86 and zh. extraJson: can be empty. Not used by the game.
     /// </summary>
     public static void GetRegisterStatus(string channel, string account, int accountType, string langType, string areaCode, string extraJson) =>
         ask("GetRegisterStatus", channel, account, accountType, langType, areaCode, extraJson);
 
     /// <summary>
-    /// Requests whether the owner of an account receives e-mails from the publisher. The response arrives in AccountEvent; on a
+    /// Checks whether the owner of an account receives e-mails from the publisher. The response arrives in AccountEvent; on a
     /// desktop it is always NOT_SUPPORT. account: its e-mail address or phone number. accountType: 1 for an e-mail address, 2 for
-    /// a phone number. channel: the account's provider, one of NuvaChannel.
+    /// a phone number. areaCode, langType: codes such as 86 and zh. extraJson: can be empty. Not used by the game.
     /// </summary>
     public static void GetReceiveEmail(string channel, string account, int accountType, string langType, string areaCode, string extraJson) =>
         ask("GetReceiveEmail", channel, account, accountType, langType, areaCode, extraJson);
 
     /// <summary>
-    /// Requests whether a verification code is still valid. The response arrives in AccountEvent; on a desktop it is always
-    /// NOT_SUPPORT. account: the e-mail address or phone number to which it was sent. accountType: 1 for an e-mail address, 2 for
-    /// a phone number. codeType: purpose of the code, a number that the SDK defines. channel: the account's provider, one of
-    /// NuvaChannel.
+    /// Checks whether a verification code is still valid. The response arrives in AccountEvent; on a desktop it is always
+    /// NOT_SUPPORT. account: the e-mail address or phone number that has received the code. accountType: 1 for an e-mail address,
+    /// 2 for a phone number. codeType: what the code is for, as a number of the SDK. areaCode, langType: codes such as 86 and zh.
+    /// extraJson: can be empty. Not used by the game.
     /// </summary>
     public static void GetVerifyCodeStatus(string channel, string account, int accountType, int verifyCode, int codeType, string langType,
         string areaCode, string extraJson) =>
@@ -121,9 +121,9 @@ public static class NuvaAccount
             channel, account, accountType, verifyCode, codeType, langType, areaCode, extraJson);
 
     /// <summary>
-    /// Requests whether the password of an account is right. The response arrives in AccountEvent; on a desktop it is always
+    /// Checks whether the password of an account is right. The response arrives in AccountEvent; on a desktop it is always
     /// NOT_SUPPORT. account: its e-mail address or phone number. accountType: 1 for an e-mail address, 2 for a phone number.
-    /// channel: the account's provider, one of NuvaChannel.
+    /// areaCode, langType: codes such as 86 and zh. extraJson: can be empty. Not used by the game.
     /// </summary>
     public static void VerifyPassword(string channel, string account, string password, int accountType, string langType, string areaCode,
         string extraJson) =>

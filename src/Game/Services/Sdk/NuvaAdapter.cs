@@ -1,9 +1,9 @@
 namespace Skarn.Nuva;
 
-/// <summary>Calls the native module of the mobile SDK. Logs each call; exceptions are logged as well and never reach the game.</summary>
+/// <summary>Calls the native module of the mobile SDK. If a call fails, the error is logged and the game goes on.</summary>
 static class NuvaAdapter
 {
-    /// <summary>Holds the native module for one running game.</summary>
+    /// <summary>Keeps the native module of the mobile SDK.</summary>
     internal sealed class Plugin
     {
         /// <summary>The native module of the mobile SDK, or its replacement if it isn't installed.</summary>
@@ -14,15 +14,16 @@ static class NuvaAdapter
     public static NativeModule Module => App.Current.Shared<Plugin>().Module;
 
     /// <summary>
-    /// Calls the native function that belongs to an operation: shareAdapter for "Share". Before that writes logLine to the log,
-    /// unless it is null. If the call fails, logs an error; the result is then 0, false or no text.
+    /// Calls the native function for an operation. Its name is that of the operation, beginning with a small letter and ending
+    /// with Adapter: "Share" calls shareAdapter. logLine: text for the log, or null. If the call fails, logs an error and returns
+    /// 0, false or no text.
     /// </summary>
     public static NativeResult CallOperation(string operation, string? logLine, params ReadOnlySpan<NativeArgument> arguments) =>
         Call(operation, logLine, char.ToLowerInvariant(operation[0]) + operation[1..] + "Adapter", arguments);
 
     /// <summary>
-    /// Calls a native function by its name. Before that writes logLine to the log, unless it is null. If the call fails, logs an
-    /// error that begins with nameInErrors; the result is then 0, false or no text.
+    /// Calls a native function by its name. logLine: text for the log, or null. If the call fails, logs an error that begins with
+    /// nameInErrors, and returns 0, false or no text.
     /// </summary>
     public static NativeResult Call(string nameInErrors, string? logLine, string function, params ReadOnlySpan<NativeArgument> arguments)
     {

@@ -8,7 +8,7 @@ public enum NuvaCrashLevel
     FizzetLogLevelSilent, FizzetLogLevelError, FizzetLogLevelWarn, FizzetLogLevelInfo, FizzetLogLevelDebug, FizzetLogLevelVerbose,
 }
 
-/// <summary>Writes breadcrumbs, which are lines that show after a crash what the game was doing, and reports errors.</summary>
+/// <summary>Reports errors, and writes breadcrumbs: lines that show after a crash what the game was doing.</summary>
 public static class NuvaCrash
 {
     sealed class DetailRequests
@@ -19,7 +19,7 @@ public static class NuvaCrash
         /// </summary>
         public event OnNuvaStringRetEventHandler<NuvaBaseRet>? Requested;
 
-        /// <summary>The handlers of Requested, or null if there are none.</summary>
+        /// <summary>The handlers that return details for a crash report, or null if there are none.</summary>
         public OnNuvaStringRetEventHandler<NuvaBaseRet>? Handlers => Requested;
     }
 
@@ -35,25 +35,29 @@ public static class NuvaCrash
         remove => detailRequests.Requested -= value;
     }
 
-    /// <summary>Writes a breadcrumb: a line (log) about a subject (tag), which shows after a crash what the game was doing.</summary>
+    /// <summary>Writes a breadcrumb: a line that shows after a crash what the game was doing. log: the line. tag: its subject.</summary>
     public static void LogInfo(NuvaCrashLevel level, string tag, string log) =>
         CallOperation("LogInfo", $"LogInfo  level={(int)level} tag={tag} log={log}", (int)level, tag, log);
 
-    /// <summary>Adds a value (v), under a key (k), to all later crash reports.</summary>
+    /// <summary>
+    /// Adds a value (v), under a key (k), to all later crash reports. On a desktop the value is written only once, to the file of
+    /// the reports.
+    /// </summary>
     public static void SetUserValue(string k, string v) => CallOperation("SetUserValue", $"SetUserValue  key={k} value={v}", k, v);
 
     /// <summary>Sets the player's ID for all later crash reports. Does nothing on a desktop.</summary>
     public static void SetUserId(string userId) => CallOperation("SetUserId", "SetUserId userId = ", userId);
 
     /// <summary>
-    /// Turns crash reports off until the game ends. On a desktop this affects only ReportException: errors in the game's log are
+    /// Stops crash reports until the game ends. On a desktop, stops only those of ReportException: errors in the game's log are
     /// still reported.
     /// </summary>
     public static void CloseCrashReport() => Call("Close Crash Report", "Close Crash Report = ", "closeCrashReportAdapter");
 
     /// <summary>
-    /// Reports an error that the game has caught, unless CloseCrashReport was called before. type: a number that the SDK defines.
-    /// extInfo: further values for the report. On a desktop the report is written to a file in the data folder.
+    /// Reports an error that the game has caught, unless CloseCrashReport was called before. On a desktop the report is written
+    /// to a file in the data folder. type: kind of the error, as a number of the SDK. extInfo: further values for the report. Not
+    /// used by the game.
     /// </summary>
     public static void ReportException(int type, string exceptionName, string exceptionMsg, string exceptionStack,
         Dictionary<string, string> extInfo) =>
@@ -65,14 +69,14 @@ public static class NuvaCrash
     // ---- crash channels: classes with names like NuvaFizzetCrash
 
     /// <summary>
-    /// Starts the crash reporters that the SDK's configuration names. The start of the SDK does this already. Does nothing if the
-    /// configuration turns crash reports off.
+    /// Starts the crash reporters that the SDK's configuration names. The start of the SDK does this already. Does nothing unless
+    /// the configuration turns crash reports on.
     /// </summary>
     public static void InitCrash() => callChannels("Init Crash, channel= ", "cannot get this method, methodName=", "InitCrash failed ", "Init");
 
     /// <summary>
     /// Sets which entries of the game's log are sent as crash reports: 0 exceptions only, 1 errors as well, 2 or 3 warnings as
-    /// well, 4 or 5 all. Other numbers change nothing.
+    /// well, 4 or 5 all. Other numbers change nothing. Does nothing unless the SDK's configuration turns crash reports on.
     /// </summary>
     public static void SetAutoReportLogLevel(int level)
     {
@@ -106,7 +110,7 @@ public static class NuvaCrash
 
     /// <summary>
     /// Called by the native module while it reports a crash. Returns data for the report: the text of the handlers of
-    /// CrashBaseRetEvent, or an empty text without handlers.
+    /// CrashBaseRetEvent, or an empty text without handlers. json: the native module's request, which is passed to the handlers.
     /// </summary>
     public static string OnCrashCallbackData(string? json) => answer(nameof(OnCrashCallbackData), json);
 

@@ -4,8 +4,8 @@ namespace Skarn.Nuva;
 public static class NuvaError
 {
     /// <summary>
-    /// Values of RetCode: 0 for success, -1 and -2 for unclear failures, 1 to 28 for general errors, from 1000 on for errors of
-    /// single services. The three that begin with PUSH aren't errors: a notification was received, tapped or shown.
+    /// Result codes for RetCode, with the SDK's own names. 0 is success. The three that begin with PUSH aren't errors: a
+    /// notification was received, tapped or shown. The game checks only a few of the codes.
     /// </summary>
     public const int
         INVALID = -1, UNKNOWN = -2, SUCCESS = 0, NO_ASSIGN = 1, CANCEL = 2, SYSTEM_ERROR = 3, NETWORK_ERROR = 4, SERVER_ERROR = 5, TIMEOUT = 6,

@@ -13,9 +13,9 @@ sealed class NuvaEvent<T> where T : JsonSerializable, new()
     public void Raise(T ret) => Received?.Invoke(ret);
 
     /// <summary>
-    /// Decodes a response (json) and raises Received with it. Logs the response after logPrefix. Without handlers, logs
-    /// errorWithoutHandlers and decodes only if alwaysDecodes is true. Throws if the JSON can't be decoded. Exceptions of
-    /// handlers are logged.
+    /// Decodes a response (json) and raises Received with it. logPrefix: begins the response's line in the log.
+    /// errorWithoutHandlers: logged as an error if Received has no handlers. alwaysDecodes: true to decode the response even
+    /// then.
     /// </summary>
     public void Receive(string logPrefix, string? json, string errorWithoutHandlers, bool alwaysDecodes = false)
     {

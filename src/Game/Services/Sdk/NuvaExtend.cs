@@ -16,7 +16,7 @@ public sealed class NuvaExtendRet : NuvaBaseRet
     [JsonProp("extend_method_name")] public string? ExtendMethodName { get; set; }
 }
 
-/// <summary>Calls functions of a channel's plug-in for which the SDK has no function of its own, by their names.</summary>
+/// <summary>Calls functions of a channel's plug-in by their names. Needed for functions that the SDK itself doesn't offer.</summary>
 public static class NuvaExtend
 {
     static NuvaEvent<NuvaExtendRet> extend => App.Current.Shared<NuvaEvent<NuvaExtendRet>>();
@@ -25,9 +25,9 @@ public static class NuvaExtend
     public static event OnNuvaRetEventHandler<NuvaExtendRet> ExtendRetEvent { add => extend.Received += value; remove => extend.Received -= value; }
 
     /// <summary>
-    /// Calls a method of a channel's plug-in by its name, and returns the method's text. channel: one of NuvaChannel. paramsJson:
-    /// the method's arguments. A further response can arrive in ExtendRetEvent. On a desktop the text is empty, and the response
-    /// is NOT_SUPPORT.
+    /// Calls a method of a channel's plug-in by its name, and returns the method's result as text. channel: one of NuvaChannel.
+    /// paramsJson: the method's arguments. A further response can arrive in ExtendRetEvent. On a desktop the result is empty, and
+    /// the response is NOT_SUPPORT.
     /// </summary>
     public static string Invoke(string channel, string extendMethodName, string paramsJson) =>
         Call("NuvaExtend Invoke",

@@ -2,10 +2,13 @@ using Vorlane;
 
 namespace Skarn.Nuva;
 
-/// <summary>Starts the crash SDK Fizzet, as one of the channels for crash reports. NuvaCrash finds this class by its name.</summary>
+/// <summary>Starts the reporting of errors to the crash SDK Fizzet. NuvaCrash finds this class by its name.</summary>
 public static class NuvaFizzetCrash
 {
-    /// <summary>Starts the reporting of errors to the crash SDK, which the native module has started before.</summary>
+    /// <summary>
+    /// Starts the reporting of errors to the crash SDK. Doesn't start the crash SDK itself: the native module has already done
+    /// that.
+    /// </summary>
     public static void Init()
     {
         FizzetAgent.ConfigCrashReporter(1, 1);

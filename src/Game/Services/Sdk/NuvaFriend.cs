@@ -56,6 +56,7 @@ public class NuvaPersonInfo : JsonSerializable
     /// <summary>Web address of the avatar.</summary>
     [JsonProp("picture_url")] public string? PictureUrl { get; set; }
 
+    /// <summary>The player's country, as text in the channel's own format. Not used by the game.</summary>
     [JsonProp("country")] public string? Country { get; set; }
     [JsonProp("province")] public string? Province { get; set; }
     [JsonProp("city")] public string? City { get; set; }
@@ -83,18 +84,25 @@ public static class NuvaFriend
 {
     sealed class Events
     {
-        /// <summary>Holds the handlers of FriendRetEvent, and raises it.</summary>
-        public readonly NuvaEvent<NuvaBaseRet> message = new();
+        /// <summary>
+        /// Holds the handlers of FriendRetEvent, and raises it. This event reports the results of Share, SendMessage and
+        /// AddFriend.
+        /// </summary>
+        public readonly NuvaEvent<NuvaBaseRet> friendRet = new();
 
-        /// <summary>Holds the handlers of QuereyFriendEvent, and raises it.</summary>
+        /// <summary>Holds the handlers of QuereyFriendEvent, and raises it. This event reports the friends that QueryFriends has found.</summary>
         public readonly NuvaEvent<NuvaFriendRet> query = new();
     }
 
-    static NuvaEvent<NuvaBaseRet> message => App.Current.Shared<Events>().message;
+    static NuvaEvent<NuvaBaseRet> friendRet => App.Current.Shared<Events>().friendRet;
     static NuvaEvent<NuvaFriendRet> query => App.Current.Shared<Events>().query;
 
     /// <summary>Raised when sharing, sending a message or adding a friend has ended.</summary>
-    public static event OnNuvaRetEventHandler<NuvaBaseRet> FriendRetEvent { add => message.Received += value; remove => message.Received -= value; }
+    public static event OnNuvaRetEventHandler<NuvaBaseRet> FriendRetEvent
+    {
+        add => friendRet.Received += value;
+        remove => friendRet.Received -= value;
+    }
 
     /// <summary>Raised for the response to QueryFriends.</summary>
     public static event OnNuvaRetEventHandler<NuvaFriendRet> QuereyFriendEvent { add => query.Received += value; remove => query.Received -= value; }
@@ -125,8 +133,8 @@ public static class NuvaFriend
 
     /// <summary>
     /// Requests one page of the player's friends in a channel (one of NuvaChannel), with count friends on each page. The response
-    /// arrives in QuereyFriendEvent; on a desktop it is always NOT_SUPPORT. page: its number; the SDK defines whether the first
-    /// is 0 or 1. isInGame: whether to return only friends who play this game.
+    /// arrives in QuereyFriendEvent; on a desktop it is always NOT_SUPPORT. isInGame: true to find only friends who play this
+    /// game. page, subChannel, extraJson: passed on to the SDK. Not used by the game.
     /// </summary>
     public static void QueryFriends(int page, int count, bool isInGame, string channel, string subChannel, string extraJson) =>
         CallOperation("QueryFriends",
@@ -134,7 +142,7 @@ public static class NuvaFriend
             page, count, isInGame, channel, subChannel, extraJson);
 
     /// <summary>Decodes a response (json) of the SDK and raises FriendRetEvent with it. Throws if json isn't a JSON object.</summary>
-    public static void OnFriendMessage(string? json) => message.Receive("OnFriendMessage json= ", json, "No callback for FriendRetEvent !");
+    public static void OnFriendMessage(string? json) => friendRet.Receive("OnFriendMessage json= ", json, "No callback for FriendRetEvent !");
 
     /// <summary>Decodes a response (json) of the SDK and raises QuereyFriendEvent with it. Throws if json isn't a JSON object.</summary>
     public static void OnFriendQueryFriend(string? json) => query.Receive("OnFriendQueryFriend json= ", json, "No callback for QuereyFriendEvent !");

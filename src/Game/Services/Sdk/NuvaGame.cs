@@ -25,36 +25,37 @@ public static class NuvaGame
 
     /// <summary>
     /// Prepares the platform's game center for the game. The response arrives in GameBaseRetEvent; on a desktop it is always
-    /// NOT_SUPPORT. channel: the game center, one of NuvaChannel.
+    /// NOT_SUPPORT. channel: the game center, one of NuvaChannel. extraJson: can be empty. Not used by the game.
     /// </summary>
     public static void Setup(string channel, string extraJson) =>
         CallOperation("Setup", $"Setup channel={channel} extra={extraJson}", channel, extraJson);
 
     /// <summary>
     /// Opens the list of achievements in the platform's game center. The response arrives in GameBaseRetEvent; on a desktop it is
-    /// always NOT_SUPPORT. channel: the game center, one of NuvaChannel.
+    /// always NOT_SUPPORT. channel: the game center, one of NuvaChannel. extraJson: can be empty. Not used by the game.
     /// </summary>
     public static void ShowAchievement(string channel, string extraJson) =>
         CallOperation("ShowAchievement", $"ShowAchievement channel={channel} extra={extraJson}", channel, extraJson);
 
     /// <summary>
     /// Opens a leader board in the platform's game center. The response arrives in GameBaseRetEvent; on a desktop it is always
-    /// NOT_SUPPORT. board: its ID there. channel: the game center, one of NuvaChannel.
+    /// NOT_SUPPORT. board: ID of the leader board. channel: the game center, one of NuvaChannel.
     /// </summary>
     public static void ShowLeaderBoard(string board, string channel, string extraJson) =>
         CallOperation("ShowLeaderBoard", $"ShowLeaderBoard board={board} extraJson={extraJson}", board, channel, extraJson);
 
     /// <summary>
     /// Enters the player's score in a leader board of the platform's game center. The response arrives in GameBaseRetEvent; on a
-    /// desktop it is always NOT_SUPPORT. board: its ID there. channel: the game center, one of NuvaChannel.
+    /// desktop it is always NOT_SUPPORT. board: ID of the leader board. channel: the game center, one of NuvaChannel. extraJson:
+    /// can be empty. Not used by the game.
     /// </summary>
     public static void SetScore(string board, int score, string channel, string extraJson) =>
         CallOperation("SetScore", $"SetScore board={board} score={score} channel={channel} extraJson={extraJson}", board, score, channel, extraJson);
 
     /// <summary>
     /// Reports the player's progress in an achievement to the platform's game center. The response arrives in GameBaseRetEvent;
-    /// on a desktop it is always NOT_SUPPORT. achieve: its ID there. count: the progress, in a unit that the SDK defines.
-    /// channel: the game center, one of NuvaChannel.
+    /// on a desktop it is always NOT_SUPPORT. achieve: ID of the achievement. count: the progress, as the game center counts it.
+    /// channel: the game center, one of NuvaChannel. extraJson: can be empty. Not used by the game.
     /// </summary>
     public static void UnlockAchievement(string achieve, double count, string channel, string extraJson) => Try("UnlockAchievement", false, () =>
     {

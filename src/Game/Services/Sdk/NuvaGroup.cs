@@ -19,14 +19,14 @@ public sealed class NuvaGroupInfo : JsonSerializable
     [JsonProp("extraJson")] public string? ExtraJson { get; set; }
 }
 
-/// <summary>A message to all members of a group.</summary>
+/// <summary>A message to all members of a chat group.</summary>
 public sealed class NuvaGroupMessage : JsonSerializable
 {
     public NuvaGroupMessage() { }
     public NuvaGroupMessage(string? json) : base(json) { }
     public NuvaGroupMessage(object? json) : base(json) { }
 
-    /// <summary>Kind of the message, as a number that the channel defines.</summary>
+    /// <summary>Kind of message. Not used by the game.</summary>
     [JsonProp("type")] public int Type { get; set; }
 
     /// <summary>A number that the channel defines. Not used by the game.</summary>
@@ -52,7 +52,7 @@ public sealed class NuvaGroupRet : NuvaBaseRet
     public NuvaGroupRet(string? json) : base(json) { }
     public NuvaGroupRet(object? json) : base(json) { }
 
-    /// <summary>State of the group, as a number that the channel defines.</summary>
+    /// <summary>State of the group. Not used by the game.</summary>
     [JsonProp("status")] public int Status { get; set; }
 
     /// <summary>Id of the group in the channel.</summary>
@@ -68,7 +68,10 @@ public sealed class NuvaGroupRet : NuvaBaseRet
     [JsonProp("group_list"), JsonListProp(typeof(NuvaGroupInfo))] public List<NuvaGroupInfo>? GroupInfo { get; set; }
 }
 
-/// <summary>Chat groups of a channel for the guilds of a game. Guilds are called unions here. None of this is supported on a desktop.</summary>
+/// <summary>
+/// Manages chat groups for the guilds of a game, in a channel such as a chat app. Guilds are called unions here. None of this is
+/// supported on a desktop.
+/// </summary>
 public static class NuvaGroup
 {
     static NuvaEvent<NuvaGroupRet> group => App.Current.Shared<NuvaEvent<NuvaGroupRet>>();
@@ -78,7 +81,8 @@ public static class NuvaGroup
 
     /// <summary>
     /// Creates a chat group for a guild (unionID, unionName). The response arrives in GroupRetEvent; on a desktop it is always
-    /// NOT_SUPPORT. roleID, roleName: ID and name of the player in the game. zoneID: an ID that the SDK defines.
+    /// NOT_SUPPORT. roleID, roleName: ID and name of the player in the game. zoneID, extraJson: passed on to the SDK. Not used by
+    /// the game.
     /// </summary>
     public static void CreateGroup(string unionID, string unionName, string roleName, string zoneID, string roleID, string extraJson) =>
         CallOperation("CreateGroup",
@@ -86,8 +90,9 @@ public static class NuvaGroup
             unionID, unionName, roleName, zoneID, roleID, extraJson);
 
     /// <summary>
-    /// Makes an existing chat group (groupID, groupName) that of a guild (unionID). The response arrives in GroupRetEvent; on a
-    /// desktop it is always NOT_SUPPORT. roleID: the player's ID in the game. zoneID: an ID that the SDK defines.
+    /// Connects an existing chat group (groupID, groupName) with a guild (unionID). The response arrives in GroupRetEvent; on a
+    /// desktop it is always NOT_SUPPORT. roleID: the player's ID in the game. zoneID, extraJson: passed on to the SDK. Not used
+    /// by the game.
     /// </summary>
     public static void BindGroup(string unionID, string zoneID, string roleID, string groupID, string groupName, string extraJson) =>
         CallOperation("BindGroup",
@@ -95,8 +100,8 @@ public static class NuvaGroup
             unionID, zoneID, roleID, groupID, groupName, extraJson);
 
     /// <summary>
-    /// Separates a guild (unionID, unionName) from its chat group. The response arrives in GroupRetEvent; on a desktop it is
-    /// always NOT_SUPPORT. roleID: the player's ID in the game. zoneID: an ID that the SDK defines.
+    /// Disconnects a guild (unionID, unionName) from its chat group. The response arrives in GroupRetEvent; on a desktop it is
+    /// always NOT_SUPPORT. roleID: the player's ID in the game. zoneID, extraJson: passed on to the SDK. Not used by the game.
     /// </summary>
     public static void UnbindGroup(string unionID, string unionName, string zoneID, string roleID, string extraJson) =>
         CallOperation("UnbindGroup",
@@ -104,9 +109,8 @@ public static class NuvaGroup
             unionID, unionName, zoneID, roleID, extraJson);
 
     /// <summary>
-    /// Reminds the leader of a guild (unionID) to connect a chat group with the guild. The response arrives in GroupRetEvent; on
-    /// a desktop it is always NOT_SUPPORT. leaderOpenID, leaderRoleID: the leader's IDs at the publisher and in the game. roleID,
-    /// roleName: ID and name of the player.
+    /// Reminds the leader of a guild (unionID) to connect a chat group with the guild. The response arrives in GroupRetEvent. Not
+    /// used by the game.
     /// </summary>
     public static void RemindToBindGroup(string unionID, string zoneID, string roleID, string roleName, string leaderOpenID, string leaderRoleID,
         string extraJson) =>
@@ -122,8 +126,8 @@ public static class NuvaGroup
     public static void GetGroupList() => CallOperation("GetGroupList", "GetGroupList");
 
     /// <summary>
-    /// Requests whether a guild (unionID) has a chat group. The response arrives in GroupRetEvent; on a desktop it is always
-    /// NOT_SUPPORT. zoneID: an ID that the SDK defines.
+    /// Checks whether a guild (unionID) has a chat group. The response arrives in GroupRetEvent; on a desktop it is always
+    /// NOT_SUPPORT. zoneID, extraJson: passed on to the SDK. Not used by the game.
     /// </summary>
     public static void GetGroupState(string unionID, string zoneID, string extraJson) =>
         CallOperation("GetGroupState", $"GetGroupState  unionID={unionID} zoneID={zoneID} extraJson={extraJson}", unionID, zoneID, extraJson);
@@ -137,7 +141,7 @@ public static class NuvaGroup
 
     /// <summary>
     /// Adds the player to the chat group (groupID) of a guild (unionID). The response arrives in GroupRetEvent; on a desktop it
-    /// is always NOT_SUPPORT. roleID: the player's ID in the game. zoneID: an ID that the SDK defines.
+    /// is always NOT_SUPPORT. roleID: the player's ID in the game. zoneID, extraJson: passed on to the SDK. Not used by the game.
     /// </summary>
     public static void JoinGroup(string unionID, string zoneID, string roleID, string groupID, string extraJson) =>
         CallOperation("JoinGroup",

@@ -23,13 +23,13 @@ public sealed class NuvaLBSPersonInfo : NuvaPersonInfo
     public NuvaLBSPersonInfo(string? json) : base(json) { }
     public NuvaLBSPersonInfo(object? json) : base(json) { }
 
-    /// <summary>Distance from the player, in a unit that the SDK defines.</summary>
+    /// <summary>Distance from the player. Not used by the game.</summary>
     [JsonProp("distance")] public double Distance { get; set; }
 
-    /// <summary>Whether this is a friend of the player, as a number that the SDK defines.</summary>
+    /// <summary>Whether this is a friend of the player. Not used by the game.</summary>
     [JsonProp("isFriend")] public int IsFriend { get; set; }
 
-    /// <summary>When the position was determined, in a unit that the SDK defines.</summary>
+    /// <summary>When the position was determined, in a unit that the SDK defines. Not used by the game.</summary>
     [JsonProp("timestamp")] public long TimeStamp { get; set; }
 }
 
@@ -40,7 +40,7 @@ public sealed class NuvaLBSRelationRet : NuvaBaseRet
     public NuvaLBSRelationRet(string? json) : base(json) { }
     public NuvaLBSRelationRet(object? json) : base(json) { }
 
-    /// <summary>A text that the SDK defines. Not used by the game.</summary>
+    /// <summary>A text with a meaning that only the SDK knows. Not used by the game.</summary>
     [JsonProp("is_lost")] public string? IsLost { get; set; }
 
     /// <summary>The players nearby. Null if the response has none.</summary>
@@ -54,25 +54,26 @@ public sealed class NuvaLBSIPInfoRet : NuvaBaseRet
     public NuvaLBSIPInfoRet(string? json) : base(json) { }
     public NuvaLBSIPInfoRet(object? json) : base(json) { }
 
+    /// <summary>The country, as text in the SDK's own format. Not used by the game.</summary>
     [JsonProp("country")] public string? Country { get; set; }
 
-    /// <summary>Number of the country, which the SDK defines.</summary>
+    /// <summary>Number of the country. Not used by the game.</summary>
     [JsonProp("country_no")] public int CountryCode { get; set; }
 
     [JsonProp("province")] public string? Province { get; set; }
 
-    /// <summary>Number of the province, which the SDK defines.</summary>
+    /// <summary>Number of the province. Not used by the game.</summary>
     [JsonProp("province_no")] public int ProvinceCode { get; set; }
 
     [JsonProp("city")] public string? City { get; set; }
 
-    /// <summary>Number of the city, which the SDK defines.</summary>
+    /// <summary>Number of the city. Not used by the game.</summary>
     [JsonProp("city_no")] public int CityCode { get; set; }
 
-    /// <summary>When the region was determined, in a unit that the SDK defines.</summary>
+    /// <summary>When the region was determined, in a unit that the SDK defines. Not used by the game.</summary>
     [JsonProp("timestamp")] public long TimeStamp { get; set; }
 
-    /// <summary>Whether the server has taken the IP address from the request itself.</summary>
+    /// <summary>True if the server has read the IP address from the header of the request. Not used by the game.</summary>
     [JsonProp("is_query_by_request_header")] public bool IsByHeader { get; set; }
 }
 
@@ -87,7 +88,10 @@ public static class NuvaLBS
         /// <summary>Holds the handlers of LBSRetEvent, the event for ClearLocation, and raises it.</summary>
         public readonly NuvaEvent<NuvaBaseRet> locationCleared = new();
 
-        /// <summary>Holds the handlers of LBSRelationRetEvent, the event for GetNearby, and raises it.</summary>
+        /// <summary>
+        /// Holds the handlers of LBSRelationRetEvent, and raises it. This event reports the people that GetNearby has found near
+        /// the player.
+        /// </summary>
         public readonly NuvaEvent<NuvaLBSRelationRet> nearby = new();
 
         /// <summary>Holds the handlers of LBSIPInfoRetEvent, and raises it.</summary>

@@ -4,8 +4,8 @@ namespace Skarn.Nuva;
 public static class NuvaLog
 {
     /// <summary>
-    /// Severities of log entries, from the lowest to the highest. No entry has None; with None as the limit, everything is
-    /// written.
+    /// Severities of log entries, from the lowest to the highest. None isn't a severity: SetLevel(None) sets no limit, so that
+    /// all entries are written.
     /// </summary>
     public enum Level { None, Log, Warning, Error }
 
@@ -23,8 +23,8 @@ public static class NuvaLog
     static Journal journal => App.Current.Journal;
 
     /// <summary>
-    /// Sets the lowest severity of entries that are written. With None, everything is written. The start of the SDK sets this
-    /// anew, depending on Nuva.isDebug.
+    /// Sets the lowest severity of entries that are written. The start of the SDK replaces this setting: by Log if Nuva.isDebug
+    /// is true, otherwise by Error.
     /// </summary>
     public static void SetLevel(Level level) => threshold.level = level;
 

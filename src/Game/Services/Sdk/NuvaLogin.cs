@@ -49,9 +49,8 @@ public static class NuvaLogin
     // ---- signing in and out
 
     /// <summary>
-    /// Signs in through a channel. The account arrives in LoginRetEvent; on a desktop it is a local one, created at the first
-    /// sign-in through the channel. channel: the sign-in provider, one of NuvaChannel. permissions: those that the game requests
-    /// from the channel, or "all". subChannel, extraJson: further options; can be empty.
+    /// Signs in through a channel, one of NuvaChannel. The account arrives in LoginRetEvent. On a desktop it is a local account,
+    /// created at the first sign-in through the channel. permissions: pass "all". subChannel, extraJson: can be empty.
     /// </summary>
     public static void Login(string channel, string permissions, string subChannel, string extraJson) =>
         ask("Login", "login channel= ", channel, permissions, subChannel, extraJson);
@@ -63,15 +62,16 @@ public static class NuvaLogin
     public static void AutoLogin() => CallOperation("AutoLogin", "AutoLogin");
 
     /// <summary>
-    /// Signs the player out; if channelOnly is true, only out of the channel (one of NuvaChannel). On a desktop the arguments are
-    /// ignored, and the player is always signed out. The response arrives in LoginBaseRetEvent.
+    /// Signs the player out. The response arrives in LoginBaseRetEvent. channelOnly: true to sign out only of the channel (one of
+    /// NuvaChannel); a desktop ignores that. If false, channel and subChannel can be empty.
     /// </summary>
     public static void Logout(string channel, string subChannel, bool channelOnly) =>
         CallOperation("Logout", $"Logout channel={channel} subChannel={subChannel} channelOnly={channelOnly}", channel, subChannel, channelOnly);
 
     /// <summary>
-    /// Chooses the account after another app has opened the game: the account of that app if useLaunchUser is true, otherwise the
-    /// present one. The account arrives in LoginRetEvent. Returns whether the request was accepted; on a desktop always false.
+    /// Call this after another app has opened the game with its own account. useLaunchUser: true to sign in with that account,
+    /// false to keep the present one. The account arrives in LoginRetEvent. Returns false if the SDK refuses the request, as
+    /// always on a desktop.
     /// </summary>
     public static bool SwitchUser(bool useLaunchUser) =>
         CallOperation("SwitchUser", $"SwitchUser useLaunchUser={useLaunchUser}", useLaunchUser).IsTrue;
@@ -95,41 +95,41 @@ public static class NuvaLogin
     public static void LoginUI(string extraJson) => CallOperation("LoginUI", "LoginUI", extraJson);
 
     /// <summary>
-    /// Completes a sign-in with the ConfirmCode of an earlier response. The response arrives in LoginRetEvent; on a desktop it is
-    /// always NOT_SUPPORT. actionType: a number that the SDK defines.
+    /// Completes a sign-in whose response contained a ConfirmCode. The response arrives in LoginRetEvent; on a desktop it is
+    /// always NOT_SUPPORT. actionType: a number of the SDK. extraJson: can be empty. Not used by the game.
     /// </summary>
     public static void LoginWithConfirmCode(int actionType, string confirmcode, string extraJson) =>
         Call("LoginWithConfirmCode", $"LoginWithConfirmCode confirmcode=  actionType{actionType} extraJson{extraJson}",
             "loginWithConfirmcodeAdapter", actionType, confirmcode, extraJson);
 
     /// <summary>
-    /// Requests whether the player could sign in through a channel, without signing in. The response arrives in LoginRetEvent; on
-    /// a desktop it is always NOT_SUPPORT. channel: the sign-in provider, one of NuvaChannel. permissions: those that the game
-    /// requests from the channel, or "all". subChannel, extraJson: further options; can be empty.
+    /// Asks the SDK whether a sign-in through a channel (one of NuvaChannel) would succeed, without signing in. The response
+    /// arrives in LoginRetEvent; on a desktop it is always NOT_SUPPORT. permissions: pass "all". subChannel, extraJson: can be
+    /// empty. Not used by the game.
     /// </summary>
     public static void Check(string channel, string permissions, string subChannel, string extraJson) =>
         CallOperation("Check", "Check", channel, permissions, subChannel, extraJson);
 
     /// <summary>
-    /// Requests whether the player can sign in through a channel, and signs in if so. The response arrives in LoginRetEvent; on a
-    /// desktop it is always NOT_SUPPORT. channel: the sign-in provider, one of NuvaChannel. permissions: those that the game
-    /// requests from the channel, or "all". subChannel, extraJson: further options; can be empty.
+    /// Checks whether the player can sign in through a channel (one of NuvaChannel), and signs in if so. The response arrives in
+    /// LoginRetEvent; on a desktop it is always NOT_SUPPORT. permissions: pass "all". subChannel, extraJson: can be empty. Not
+    /// used by the game.
     /// </summary>
     public static void CheckLogin(string channel, string permissions, string subChannel, string extraJson) =>
         CallOperation("CheckLogin", "CheckLogin", channel, permissions, subChannel, extraJson);
 
     /// <summary>
-    /// Requests a check of the universal link, the web link by which the app of a channel (one of NuvaChannel) opens the game on
-    /// a phone. The response arrives in LoginBaseRetEvent; on a desktop it is always NOT_SUPPORT.
+    /// Checks whether the app of a channel (one of NuvaChannel) can open the game on a phone by a web link. The response arrives
+    /// in LoginBaseRetEvent; on a desktop it is always NOT_SUPPORT. subChannel, extraJson: can be empty. Not used by the game.
     /// </summary>
     public static void CheckUniversalLink(string channel, string subChannel, string extraJson) =>
         Call("CheckUniversalLink unknown error = \n", $"CheckUniversalLink channel= {channel} subChannel={subChannel} extraJson={extraJson}",
             "checkUniversalLinkAdapter", channel, subChannel, extraJson);
 
     /// <summary>
-    /// Asks the player to grant the game permissions in a channel. The response arrives in LoginBaseRetEvent; on a desktop it is
-    /// always NOT_SUPPORT. channel: the sign-in provider, one of NuvaChannel. permissions: those that the game requests from the
-    /// channel, or "all". subChannel, extraJson: further options; can be empty.
+    /// Asks the player to grant the game permissions in a channel (one of NuvaChannel). The response arrives in
+    /// LoginBaseRetEvent; on a desktop it is always NOT_SUPPORT. permissions: pass "all". subChannel, extraJson: can be empty.
+    /// Not used by the game.
     /// </summary>
     public static void ChannelPermissionAuth(string channel, string permissions, string subChannel, string extraJson) =>
         ask("ChannelPermissionAuth", "channelPermissionAuth channel= ", channel, permissions, subChannel, extraJson);
@@ -137,37 +137,39 @@ public static class NuvaLogin
     // ---- more channels for one account
 
     /// <summary>
-    /// Adds a further channel to the account that is signed in, so that both lead to the same account. The response arrives in
-    /// LoginRetEvent; on a desktop it is always NOT_SUPPORT. channel: the sign-in provider, one of NuvaChannel. permissions:
-    /// those that the game requests from the channel, or "all". subChannel, extraJson: further options; can be empty.
+    /// Adds a further channel (one of NuvaChannel) to the account that is signed in, so that both lead to the same account. The
+    /// response arrives in LoginRetEvent; on a desktop it is always NOT_SUPPORT. permissions: pass "all". subChannel, extraJson:
+    /// can be empty.
     /// </summary>
     public static void Bind(string channel, string permissions, string subChannel, string extraJson) =>
         ask("Bind", "Bind channel=", channel, permissions, subChannel, extraJson);
 
     /// <summary>
-    /// Requests whether a channel (one of NuvaChannel) can be added to the account that is signed in. The response arrives in
-    /// LoginBaseRetEvent; on a desktop it is always NOT_SUPPORT. channelInfo: data of the channel, in the channel's own format.
+    /// Checks whether a channel (one of NuvaChannel) can be added to the account that is signed in. The response arrives in
+    /// LoginBaseRetEvent; on a desktop it is always NOT_SUPPORT. channelInfo, extraJson: passed on to the SDK. Not used by the
+    /// game.
     /// </summary>
     public static void CanBind(string channel, string channelInfo, string extraJson) =>
         CallOperation("CanBind", $"CanBind channel={channel} channelInfo= extraJson={extraJson}", channel, channelInfo, extraJson);
 
     /// <summary>
     /// Opens the SDK's own page for adding a channel to the account. The response arrives in LoginRetEvent; on a desktop nothing
-    /// opens, and the response is NOT_SUPPORT.
+    /// opens, and the response is NOT_SUPPORT. extraJson can be empty.
     /// </summary>
     public static void BindUI(string extraJson) => CallOperation("BindUI", "BindUI", extraJson);
 
     /// <summary>
-    /// Adds a channel to the account that is signed in, with the ConfirmCode of an earlier response. The response arrives in
-    /// LoginRetEvent; on a desktop it is always NOT_SUPPORT. channelID: the channel's number, which the SDK defines.
+    /// Adds a channel to the account that is signed in. The response arrives in LoginRetEvent; on a desktop it is always
+    /// NOT_SUPPORT. confirmCode: the ConfirmCode that an earlier response in LoginRetEvent contained. channelID: number of the
+    /// channel in the SDK. extraJson: can be empty. Not used by the game.
     /// </summary>
     public static void BindWithConfirmCode(string confirmCode, int channelID, string extraJson) =>
         CallOperation("BindWithConfirmCode", "BindWithConfirmCode", confirmCode, channelID, extraJson);
 
     /// <summary>
-    /// Signs in to a second channel, while the present account stays signed in. The response arrives in ConnectRetEvent; on a
-    /// desktop it is always NOT_SUPPORT. channel: the sign-in provider, one of NuvaChannel. permissions: those that the game
-    /// requests from the channel, or "all". subChannel, extraJson: further options; can be empty.
+    /// Signs in to a second channel (one of NuvaChannel), while the present account stays signed in. The response arrives in
+    /// ConnectRetEvent; on a desktop it is always NOT_SUPPORT. permissions: pass "all". subChannel, extraJson: can be empty. Not
+    /// used by the game.
     /// </summary>
     public static void Connect(string channel, string permissions, string subChannel, string extraJson) =>
         ask("Connect", "connect channel= ", channel, permissions, subChannel, extraJson);
@@ -184,7 +186,7 @@ public static class NuvaLogin
     /// <summary>Returns the account that is signed in, or null if nobody is.</summary>
     public static NuvaLoginRet? GetLoginRet() => read("GetLoginRet", "getLoginRetAdapter");
 
-    /// <summary>Returns the account of the channel that was added by Connect, or null if there is none. Always null on a desktop.</summary>
+    /// <summary>Returns the account in the second channel, to which Connect has signed in. Null if there is none, as always on a desktop.</summary>
     public static NuvaLoginRet? GetConnectRet() => read("GetConnectRet", "getConnectRetAdapter");
 
     static NuvaLoginRet? read(string nameInErrors, string entry) => Try(nameInErrors, null, () =>
@@ -203,14 +205,14 @@ public static class NuvaLogin
     // ---- simulated responses
 
     /// <summary>
-    /// For developers: responds as if the player had signed in through this channel, with an account from a file in the data
-    /// folder. If the file is missing, only creates an empty one. methodId: the request to which this responds, one of
-    /// NuvaMethodNameID; it selects the event.
+    /// For developers: simulates the response to a sign-in through a channel, with an account from a file in the data folder. If
+    /// the file is missing, creates an empty one to fill in, and there is no response. methodId: LOGIN_LOGIN or LOGIN_CONNECT of
+    /// NuvaMethodNameID, which raise LoginRetEvent or ConnectRetEvent. subChannel: part of the file's name; can be empty.
     /// </summary>
     public static void SimulatorLogin(int methodId, string channel, string subChannel) =>
         simulate(methodId, SimulatorData.GetLoginData(methodId, channel, subChannel), "Simulator data is empty. channel=" + channel);
 
-    /// <summary>For developers: does the same as SimulatorLogin. The response arrives in ConnectRetEvent only if methodId is LOGIN_CONNECT.</summary>
+    /// <summary>For developers: simulates the response to Connect. methodId: always pass LOGIN_CONNECT of NuvaMethodNameID.</summary>
     public static void SimulatorConnect(int methodId, string channel, string subChannel) => SimulatorLogin(methodId, channel, subChannel);
 
     /// <summary>

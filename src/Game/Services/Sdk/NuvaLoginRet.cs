@@ -16,16 +16,16 @@ public sealed class NuvaLoginRet : NuvaBaseRet
     /// <summary>When the token expires, in seconds since 1970.</summary>
     [JsonProp("token_expire_time")] public long TokenExpire { get; set; }
 
-    /// <summary>Whether this is the account's first sign-in, as a number that the SDK defines. Not used by the game.</summary>
+    /// <summary>Whether this is the account's first sign-in. Not used by the game.</summary>
     [JsonProp("first")] public int FirstLogin { get; set; }
 
-    /// <summary>The channel through which the account was registered.</summary>
+    /// <summary>The channel through which the account was registered, as text that the SDK defines. Not used by the game.</summary>
     [JsonProp("reg_channel_dis")] public string? RegChannelDis { get; set; }
 
     /// <summary>The player's name in the channel, such as a chat app.</summary>
     [JsonProp("user_name")] public string? UserName { get; set; }
 
-    /// <summary>The player's gender, as a number that the channel defines.</summary>
+    /// <summary>The player's gender. Not used by the game.</summary>
     [JsonProp("gender")] public int Gender { get; set; }
 
     /// <summary>The player's date of birth, as text in the channel's own format.</summary>
@@ -37,10 +37,10 @@ public sealed class NuvaLoginRet : NuvaBaseRet
     /// <summary>Identifies the platform to the game service; "local" for accounts of this device.</summary>
     [JsonProp("pf")] public string? Pf { get; set; }
 
-    /// <summary>The platform's key, which the game service needs together with Pf. Never logged.</summary>
+    /// <summary>Secret key that the game service needs for the sign-in. Never logged.</summary>
     [JsonProp("pfKey")] public string? PfKey { get; set; }
 
-    /// <summary>True if the player still has to prove the real name.</summary>
+    /// <summary>True if the player still has to prove their real name.</summary>
     [JsonProp("need_name_auth")] public bool RealNameAuth { get; set; }
 
     /// <summary>Number of the channel through which the player has signed in, which the SDK defines.</summary>
@@ -53,14 +53,14 @@ public sealed class NuvaLoginRet : NuvaBaseRet
     [JsonProp("channel_info")] public string? ChannelInfo { get; set; }
 
     /// <summary>
-    /// Code with which a sign-in or a binding can be completed, by LoginWithConfirmCode or BindWithConfirmCode. Null if none is
-    /// needed. Never logged.
+    /// Code with which LoginWithConfirmCode completes a sign-in, or BindWithConfirmCode adds a channel to the account. Null if
+    /// none is needed. Never logged.
     /// </summary>
     [JsonProp("confirm_code")] public string? ConfirmCode { get; set; }
 
     /// <summary>When ConfirmCode expires, in a unit that the SDK defines. Not used by the game.</summary>
     [JsonProp("confirm_code_expire_time")] public long ConfirmCodeExpireTime { get; set; }
 
-    /// <summary>The channels that are bound to the account, as text in the SDK's own format.</summary>
+    /// <summary>The channels through which the player can sign in to this account, as text in the SDK's own format.</summary>
     [JsonProp("bind_list")] public string? BindList { get; set; }
 }

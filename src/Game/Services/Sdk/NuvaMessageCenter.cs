@@ -6,8 +6,8 @@ using static Skarn.Nuva.NuvaMethodNameID;
 namespace Skarn.Nuva;
 
 /// <summary>
-/// Handler for a response that is still JSON. methodId: the request, one of NuvaMethodNameID. The returned text is passed to the
-/// native module.
+/// Handler for a response that is still JSON. methodId: the request, one of NuvaMethodNameID. Returns details for a crash report
+/// if the native module requests them, otherwise an empty text.
 /// </summary>
 public delegate string NuvaRetJsonEventHandler(int methodId, string? jsonstr);
 
@@ -52,7 +52,7 @@ public sealed class NuvaMessageCenter : Component, ITextListener
 
     static State state => App.Current.Shared<State>();
 
-    /// <summary>The only instance, created when it is first needed. The native module can also send texts to its object by name.</summary>
+    /// <summary>The only instance, created when it is first needed.</summary>
     public static NuvaMessageCenter Instance
     {
         get
@@ -91,9 +91,9 @@ public sealed class NuvaMessageCenter : Component, ITextListener
     }
 
     /// <summary>
-    /// Receives a response (ret, as JSON) to the request methodId, and queues it for the main thread. Responses about short URLs,
-    /// calls by web pages and crash details are handled immediately, on the calling thread. Returns a text only for crash
-    /// details: that of the game.
+    /// Receives a response of the native module. methodId: the request, one of NuvaMethodNameID. ret: the response as JSON. Most
+    /// responses are handled later on the main thread, a few at once on the calling thread. Returns details for a crash report if
+    /// the module requests them, otherwise an empty text.
     /// </summary>
     public static string OnNuvaRet(int methodId, string? ret)
     {
@@ -171,10 +171,7 @@ public sealed class NuvaMessageCenter : Component, ITextListener
         }
     }
 
-    /// <summary>
-    /// Returns the details that the native module requests while it reports a crash. Returns an empty text for any other
-    /// response. arg: a RetArgsWrapper; throws for anything else.
-    /// </summary>
+    /// <summary>Returns details for a crash report, which the native module has requested. arg: the request, as a RetArgsWrapper.</summary>
     public static string SynchronousDelegate(object arg)
     {
         var (id, json) = open(arg);
@@ -202,8 +199,8 @@ public sealed class NuvaMessageCenter : Component, ITextListener
     }
 
     /// <summary>
-    /// Called by the native module with any response, written as one text: the number of the request, a separator, and the JSON,
-    /// which ends at the next separator.
+    /// Despite its name, receives any response of the native module. result: the number of the request, a separator (the constant
+    /// Separator), and the JSON. The JSON must not contain the separator.
     /// </summary>
     public void OnWakeLogin(string result)
     {
@@ -213,8 +210,8 @@ public sealed class NuvaMessageCenter : Component, ITextListener
     }
 
     /// <summary>
-    /// Called by the native module with any response, written as one text in Base64: the number of the request, a separator, and
-    /// the JSON, which may contain the separator.
+    /// Receives a response that the native module has written as one text in Base64: the number of the request, a separator, and
+    /// the JSON. The JSON may contain the separator.
     /// </summary>
     public void OnNuvaMessage(string result)
     {

@@ -28,16 +28,16 @@ public sealed class NuvaNoticePictureInfo : JsonSerializable
     /// <summary>Web address of the image.</summary>
     [JsonProp("pic_url")] public string? NoticePicUrl { get; set; }
 
-    /// <summary>Checksum of the image file.</summary>
+    /// <summary>Hash of the image file. Not used by the game.</summary>
     [JsonProp("pic_hash")] public string? NoticePicHashcode { get; set; }
 
     /// <summary>Title of the image.</summary>
     [JsonProp("pic_title")] public string? NoticePicTitle { get; set; }
 
-    /// <summary>Size of the image, as text in the service's own format.</summary>
+    /// <summary>Size of the image. Not used by the game.</summary>
     [JsonProp("pic_size")] public string? NoticePicSize { get; set; }
 
-    /// <summary>Orientation of the screen for which the image is made, as a number that the service defines.</summary>
+    /// <summary>Orientation of the screen that the image is made for. Not used by the game.</summary>
     [JsonProp("pic_dir")] public int ScreenDir { get; set; }
 }
 
@@ -51,25 +51,25 @@ public sealed class NuvaNoticeInfo : JsonSerializable
     /// <summary>Number of the announcement.</summary>
     [JsonProp("notice_id")] public int NoticeId { get; set; }
 
-    /// <summary>Kind of announcement, as a number that the service defines.</summary>
+    /// <summary>Kind of announcement. Not used by the game.</summary>
     [JsonProp("notice_type")] public int NoticeType { get; set; }
 
     /// <summary>The group under which LoadNoticeData finds the announcement.</summary>
     [JsonProp("notice_group")] public string? NoticeGroup { get; set; }
 
-    /// <summary>From when on the announcement is shown, in a unit that the service defines.</summary>
+    /// <summary>From when on the announcement is shown, in a unit that the service defines. Not used by the game.</summary>
     [JsonProp("start_time")] public int BeginTime { get; set; }
 
-    /// <summary>Until when the announcement is shown, in a unit that the service defines.</summary>
+    /// <summary>Until when the announcement is shown, in a unit that the service defines. Not used by the game.</summary>
     [JsonProp("end_time")] public int EndTime { get; set; }
 
-    /// <summary>When the announcement was last changed, in a unit that the service defines.</summary>
+    /// <summary>When the announcement was last changed, in a unit that the service defines. Not used by the game.</summary>
     [JsonProp("update_time")] public int UpdateTime { get; set; }
 
-    /// <summary>Position among the announcements.</summary>
+    /// <summary>Position among the other announcements. Not used by the game.</summary>
     [JsonProp("order")] public int Order { get; set; }
 
-    /// <summary>Whether the announcement is a text, images or a web page, as a number that the service defines.</summary>
+    /// <summary>Whether the announcement is a text, images or a web page. Not used by the game.</summary>
     [JsonProp("content_type")] public int ContentType { get; set; }
 
     /// <summary>Language of the announcement, as a code.</summary>
@@ -98,7 +98,7 @@ public sealed class NuvaNoticeRet : NuvaBaseRet
     /// <summary>The announcements that were requested. Null if the response has none.</summary>
     [JsonProp("notice_list"), JsonListProp(typeof(NuvaNoticeInfo))] public List<NuvaNoticeInfo>? NoticeInfoList { get; set; }
 
-    /// <summary>The text that LoadNoticeData has returned for the request.</summary>
+    /// <summary>The ID that LoadNoticeData has returned for the request.</summary>
     [JsonProp("reqID")] public string? ReqID { get; set; }
 }
 
@@ -111,9 +111,9 @@ public static class NuvaNotice
     public static event OnNuvaRetEventHandler<NuvaNoticeRet> NoticeRetEvent { add => notice.Received += value; remove => notice.Received -= value; }
 
     /// <summary>
-    /// Requests the announcements of a group, which arrive in NoticeRetEvent. Returns an ID that the response repeats as ReqID.
-    /// On a desktop returns null, and the response is NOT_SUPPORT. language: a language code. The SDK defines the meaning of
-    /// region and partition.
+    /// Requests a group of announcements. They arrive in NoticeRetEvent, with the returned ID as ReqID. On a desktop returns
+    /// null, and the response is NOT_SUPPORT. language: a language code. region, partition: passed on to the SDK. extraJson: can
+    /// be empty. Not used by the game.
     /// </summary>
     public static string? LoadNoticeData(string noticeGroup, string language, int region, string partition, string extraJson) =>
         CallOperation("LoadNoticeData",

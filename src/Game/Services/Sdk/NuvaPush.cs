@@ -5,38 +5,38 @@ namespace Skarn.Nuva;
 /// <summary>A notification that the device itself shows at a given time, even if the game isn't running.</summary>
 public sealed class NuvaLocalNotification : JsonSerializable
 {
-    /// <summary>Category of a notification that is a message. New notifications have it, except those that are read from JSON.</summary>
+    /// <summary>Category of a notification that is a message.</summary>
     public const string CATEGORY_MSG = "msg";
 
-    /// <summary>Importance that new notifications have, except those that are read from JSON: 3.</summary>
+    /// <summary>Importance of a notification for which none was set: 3.</summary>
     public const int IMPORTANCE_DEFAULT = 3;
 
     public NuvaLocalNotification() => (Category, Importance) = (CATEGORY_MSG, IMPORTANCE_DEFAULT);
     public NuvaLocalNotification(string? json) : base(json) { }
     public NuvaLocalNotification(object? json) : base(json) { }
 
-    /// <summary>Kind of notification, as a number that the push service defines.</summary>
+    /// <summary>Type of the notification, as a number that only the push service understands. Not used by the game.</summary>
     [JsonProp("type")] public int Type { get; set; }
 
     /// <summary>
-    /// What tapping the notification opens: 1 a screen of the game (Activity), 2 another app (PackageName), 3 an intent of the
-    /// system (Intent), 4 a web page (Url).
+    /// What a tap on the notification opens: 1 a screen of the game (Activity), 2 another app (PackageName), 3 the target of an
+    /// Android intent (Intent), 4 a web page (Url).
     /// </summary>
     [JsonProp("actionType")] public int ActionType { get; set; }
 
-    /// <summary>Type of the icon, as a number that the push service defines.</summary>
+    /// <summary>Type of the icon, as a number that only the push service understands. Not used by the game.</summary>
     [JsonProp("iconType")] public int IconType { get; set; }
 
-    /// <summary>Whether the device's light flashes, as a number that the push service defines.</summary>
+    /// <summary>Whether the device's light flashes, as a number that only the push service understands. Not used by the game.</summary>
     [JsonProp("lights")] public int Lights { get; set; }
 
-    /// <summary>Whether a sound is played, as a number that the push service defines.</summary>
+    /// <summary>Whether a sound is played, as a number that only the push service understands. Not used by the game.</summary>
     [JsonProp("ring")] public int Ring { get; set; }
 
-    /// <summary>Whether the device vibrates, as a number that the push service defines.</summary>
+    /// <summary>Whether the device vibrates, as a number that only the push service understands. Not used by the game.</summary>
     [JsonProp("vibrate")] public int Vibrate { get; set; }
 
-    /// <summary>Style of the notification, as a number that the push service defines.</summary>
+    /// <summary>Style of the notification, as a number that only the push service understands. Not used by the game.</summary>
     [JsonProp("styleID")] public int StyleId { get; set; }
 
     /// <summary>Layout of the notification, as a number that the push service defines.</summary>
@@ -45,13 +45,13 @@ public sealed class NuvaLocalNotification : JsonSerializable
     /// <summary>The text below the title.</summary>
     [JsonProp("content")] public string? Content { get; set; }
 
-    /// <summary>Further data for the notification, as text that the push service defines.</summary>
+    /// <summary>Further data for the notification, as text in the push service's own format. Not used by the game.</summary>
     [JsonProp("customContent")] public string? CustomContent { get; set; }
 
     /// <summary>The screen of the game that a tap opens, if ActionType is 1.</summary>
     [JsonProp("activity")] public string? Activity { get; set; }
 
-    /// <summary>Web address from which the app PackageName can be installed.</summary>
+    /// <summary>Web address for installing the app that a tap on the notification opens, if ActionType is 2.</summary>
     [JsonProp("packageDownloadUrl")] public string? PackageDownloadUrl { get; set; }
 
     /// <summary>The app that a tap opens, if ActionType is 2.</summary>
@@ -60,16 +60,16 @@ public sealed class NuvaLocalNotification : JsonSerializable
     /// <summary>Icon of the notification, by its name among the resources of the app.</summary>
     [JsonProp("iconRes")] public string? IconRes { get; set; }
 
-    /// <summary>Day on which the notification is shown, as text in the push service's own format.</summary>
+    /// <summary>Day on which the notification is shown, as text in the push service's own format. Not used by the game.</summary>
     [JsonProp("date")] public string? Date { get; set; }
 
-    /// <summary>Hour at which the notification is shown, as text.</summary>
+    /// <summary>Hour at which the notification is shown, as text in the push service's own format. Not used by the game.</summary>
     [JsonProp("hour")] public string? Hour { get; set; }
 
-    /// <summary>The intent of the system that a tap sends, if ActionType is 3.</summary>
+    /// <summary>The Android intent that a tap sends, if ActionType is 3.</summary>
     [JsonProp("intent")] public string? Intent { get; set; }
 
-    /// <summary>Minute at which the notification is shown, as text.</summary>
+    /// <summary>Minute at which the notification is shown, as text in the push service's own format. Not used by the game.</summary>
     [JsonProp("min")] public string? Min { get; set; }
 
     /// <summary>Title of the notification.</summary>
@@ -85,14 +85,14 @@ public sealed class NuvaLocalNotification : JsonSerializable
     [JsonProp("smallIcon")] public string? SmallIcon { get; set; }
 
     /// <summary>
-    /// Category of the notification, by which the system sorts it. CATEGORY_MSG unless set; null if it is missing in the JSON
-    /// from which the notification is read.
+    /// Category by which the device sorts notifications. The constructor without parameters sets CATEGORY_MSG; the others take
+    /// the category from the JSON.
     /// </summary>
     [JsonProp("category")] public string? Category { get; set; }
 
     /// <summary>
-    /// Importance of the notification, as a number that the push service defines. 3 unless set; 0 if it is missing in the JSON
-    /// from which the notification is read.
+    /// Importance of the notification, as a number that only the push service understands. The constructor without parameters
+    /// sets 3; the others take the importance from the JSON. Not used by the game.
     /// </summary>
     [JsonProp("importance")] public int Importance { get; set; }
 }
@@ -119,7 +119,10 @@ public static class NuvaPush
 {
     sealed class Events
     {
-        /// <summary>Holds the handlers of PushBaseRetEvent, and raises it.</summary>
+        /// <summary>
+        /// Holds the handlers of PushBaseRetEvent, and raises it. This event reports the results of requests about registration,
+        /// tags and accounts.
+        /// </summary>
         public readonly NuvaEvent<NuvaBaseRet> pushBase = new();
 
         /// <summary>Holds the handlers of PushNotificationEvent, and raises it.</summary>

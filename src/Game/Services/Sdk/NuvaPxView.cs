@@ -26,10 +26,7 @@ public static class NuvaPxView
     /// <summary>Raised with the result of each request about a view, and with messages from web pages.</summary>
     public static event OnNuvaRetEventHandler<NuvaPxViewRet> PxViewRetEvent { add => pxView.Received += value; remove => pxView.Received -= value; }
 
-    /// <summary>
-    /// Creates a view that AddView can put on the screen, and returns its number. Returns -1 if that fails, as always on a
-    /// desktop.
-    /// </summary>
+    /// <summary>Creates a view and returns its number, or -1 if that fails. AddView puts the view on the screen. Always -1 on a desktop.</summary>
     public static int CreatePxView() => Try("CreatePxView", NoView, static () => Module.Call("createViewAdapter").Int);
 
     /// <summary>

@@ -34,7 +34,10 @@ public static class NuvaReport
     public static string GetInstanceID(string channel) =>
         CallOperation("GetInstanceID", "GetInstanceID channel = " + channel, channel).ReadAndFreeText() ?? "";
 
-    /// <summary>Turns analytics services on or off. channels: their names, in the SDK's own format. Does nothing on a desktop.</summary>
+    /// <summary>
+    /// Turns analytics services on or off. channels: their names, as one text in the SDK's own format. Does nothing on a desktop.
+    /// Not used by the game.
+    /// </summary>
     public static void EnablePluginReport(string channels, bool enable) =>
         CallOperation("EnablePluginReport", $"Enable channel report with channels: {channels} enable: {enable}", channels, enable);
 }

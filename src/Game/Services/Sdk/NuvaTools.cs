@@ -11,7 +11,10 @@ public static class NuvaTools
         /// <summary>Holds the handlers of ToolsRetEvent, and raises it.</summary>
         public readonly NuvaEvent<NuvaToolsRet> tools = new();
 
-        /// <summary>Holds the handlers of ToolsFreeFlowRetEvent, and raises it.</summary>
+        /// <summary>
+        /// Holds the handlers of ToolsFreeFlowRetEvent, and raises it. That event tells whether the player pays for the game's
+        /// network traffic.
+        /// </summary>
         public readonly NuvaEvent<NuvaToolsFreeFlowRet> freeFlow = new();
     }
 
@@ -42,37 +45,44 @@ public static class NuvaTools
     public static void OpenDeepLink(string link) => CallOperation("OpenDeepLink", "OpenDeepLink link=" + link, link);
 
     /// <summary>
-    /// Requests a short URL for url. Returns whether the request was accepted; the short URL arrives later in ToolsRetEvent.
-    /// typeMark: an option of the SDK. Always false on a desktop.
+    /// Requests a short URL for url. The short URL arrives later in ToolsRetEvent. The returned bool only says whether the SDK
+    /// has accepted the request; on a desktop it is always false. typeMark: an option of the SDK. Not used by the game.
     /// </summary>
     public static bool ConvertShortUrl(string url, string typeMark) =>
         CallOperation("ConvertShortUrl", $"ConvertShortUrl url={url} typeMark={typeMark}", url, typeMark).IsTrue;
 
     /// <summary>
-    /// Requests whether the carrier charges for the game's data. Returns whether the request was accepted; the response arrives
-    /// later in ToolsFreeFlowRetEvent. key, extra: options of the SDK. Always false on a desktop.
+    /// Asks whether the player pays the mobile carrier for the game's network traffic. The answer arrives later in
+    /// ToolsFreeFlowRetEvent. The returned bool only says whether the SDK has accepted the request; on a desktop it is always
+    /// false. key, extra: options of the SDK. Not used by the game.
     /// </summary>
     public static bool GetFreeFlowInfo(string key, string extra) => CallOperation("getFreeFlowInfo", "getFreeFlowInfo key=" + key, key, extra).IsTrue;
 
-    /// <summary>Opens the web page of a campaign of the publisher, which the JSON describes. Does nothing on a desktop.</summary>
+    /// <summary>
+    /// Opens the web page of a campaign of the publisher. jsonStr: describes the campaign, in the SDK's own format. Does nothing
+    /// on a desktop.
+    /// </summary>
     public static void OpenCampaignWebView(string jsonStr) => CallOperation("OpenCampaignWebView", "OpenCampaignWebView", jsonStr);
 
-    /// <summary>Reports a campaign of the publisher by its serial number. Does nothing on a desktop.</summary>
+    /// <summary>Reports a campaign of the publisher to the SDK. serialNumber: the campaign's number. Does nothing on a desktop.</summary>
     public static void ReportCampaign(string serialNumber) => CallOperation("ReportCampaign", "ReportCampaign", serialNumber);
 
     /// <summary>Asks the player to rate the game in the store. Does nothing on a desktop.</summary>
     public static void ShowRatingAlert() => CallOperation("ShowRatingAlert", "ShowRatingAlert");
 
-    /// <summary>Sets the language of the SDK's own panels. Does nothing on a desktop.</summary>
+    /// <summary>Sets the language of the SDK's own panels. lang: a language code. Does nothing on a desktop. Not used by the game.</summary>
     public static void SetLanguage(string lang) => Call("Set language", "Set language, lang = " + lang, "setLanguageAdapter", lang);
 
-    /// <summary>Tells the SDK a region, by the names of country, province and city. Does nothing on a desktop.</summary>
+    /// <summary>Sets the region that the SDK uses, by the names of country, province and city. Does nothing on a desktop.</summary>
     public static void SetRegion(string country, string province, string city) =>
         Call("Set region", $"Set region, country = {country}, province = {province}, city = {city}", "setRegionAdapter", country, province, city);
 
     // ---- configuration
 
-    /// <summary>Returns the name of the channel that the SDK's configuration contains. Not used by the game. Always empty on a desktop.</summary>
+    /// <summary>
+    /// Returns the channel that is set in the SDK's configuration, as text whose meaning the SDK defines. Not used by the game.
+    /// Always empty on a desktop.
+    /// </summary>
     public static string GetConfigChannel()
     {
         string channel = Call("GetConfigChannel", null, "getConfigChannelAdapter").ReadAndFreeText() ?? "";

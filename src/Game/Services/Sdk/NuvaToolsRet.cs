@@ -18,26 +18,26 @@ public sealed class NuvaToolsFreeFlowRet : NuvaBaseRet
     public NuvaToolsFreeFlowRet(string? json) : base(json) { }
     public NuvaToolsFreeFlowRet(object? json) : base(json) { }
 
-    /// <summary>Whether the carrier charges for the game's data. Null if that isn't known.</summary>
+    /// <summary>Tells whether the player pays for the game's network traffic. Null if the response doesn't contain that.</summary>
     [JsonProp("freeflow_info")] public NuvaToolsFreeFlowInfo? FreeFlowInfo { get; set; }
 }
 
-/// <summary>Tells whether the carrier charges for the game's data.</summary>
+/// <summary>Tells whether the player pays the mobile carrier for the game's network traffic.</summary>
 public sealed class NuvaToolsFreeFlowInfo : JsonSerializable
 {
     public NuvaToolsFreeFlowInfo() { }
     public NuvaToolsFreeFlowInfo(string? json) : base(json) { }
     public NuvaToolsFreeFlowInfo(object? json) : base(json) { }
 
-    /// <summary>IP addresses that the SDK gives. Not used by the game.</summary>
+    /// <summary>IP addresses with a meaning that only the SDK knows. Not used by the game.</summary>
     [JsonProp("ip_all")] public string? IPAll { get; set; }
 
-    /// <summary>An IP address that the SDK gives. Not used by the game.</summary>
+    /// <summary>An IP address with a meaning that only the SDK knows. Not used by the game.</summary>
     [JsonProp("ipConnect")] public string? IPConnect { get; set; }
 
     /// <summary>Whether the game's data is free of charge, as a number that the SDK defines.</summary>
     [JsonProp("is_free")] public int ISFree { get; set; }
 
-    /// <summary>A number that the SDK defines. Not used by the game.</summary>
+    /// <summary>A number with a meaning that only the SDK knows. Not used by the game.</summary>
     [JsonProp("cc_type")] public int CCType { get; set; }
 }

@@ -2,7 +2,7 @@ using static Skarn.Nuva.NuvaAdapter;
 
 namespace Skarn.Nuva;
 
-/// <summary>How a web page above the game is turned. Auto follows the device.</summary>
+/// <summary>Orientation of a web page above the game. Auto follows the device.</summary>
 public enum NuvaWebViewOrientation { Auto = 1, Portrait, Landscape }
 
 /// <summary>Response to a request about a web page, or a message from the page.</summary>
@@ -12,16 +12,16 @@ public sealed class NuvaWebViewRet : NuvaBaseRet
     public NuvaWebViewRet(string? json) : base(json) { }
     public NuvaWebViewRet(object? json) : base(json) { }
 
-    /// <summary>Type of the message from the page, as a number that the SDK defines.</summary>
+    /// <summary>Type of the message from the page. Not used by the game.</summary>
     [JsonProp("msgType")] public int MsgType { get; set; }
 
     /// <summary>The message from the page, as JSON.</summary>
     [JsonProp("msgJsonData")] public string? MsgJsonData { get; set; }
 
-    /// <summary>How much of an embedded page is loaded, as a number that the SDK defines.</summary>
+    /// <summary>How far the page in an embedded web view has loaded. Not used by the game.</summary>
     [JsonProp("embedProgress")] public float EmbedProgress { get; set; }
 
-    /// <summary>Web address of the embedded page that is loading.</summary>
+    /// <summary>URL of the page in an embedded web view.</summary>
     [JsonProp("embedUrl")] public string? EmbedUrl { get; set; }
 }
 
@@ -41,9 +41,9 @@ public static class NuvaWebView
     }
 
     /// <summary>
-    /// Opens a web page above the game, or in the browser if isBrowser is true. isUseURLEcode: whether the SDK encodes the URL.
-    /// On a desktop the browser always opens, and only url counts: a web address, or the file name of one of the game's own
-    /// pages.
+    /// Opens a web page above the game, or in the browser if isBrowser is true. On a desktop always opens the browser, and only
+    /// url counts: a web address, or the file name of one of the game's own pages. isUseURLEcode: pass true to let the SDK encode
+    /// url. extraJson: can be empty.
     /// </summary>
     public static void OpenUrl(string url, NuvaWebViewOrientation screenType, bool isFullScreen, bool isUseURLEcode, string extraJson,
         bool isBrowser) =>
@@ -52,16 +52,13 @@ public static class NuvaWebView
             + $" extraJson={extraJson} isBrowser={isBrowser}",
             url, (int)screenType, isFullScreen, isUseURLEcode, extraJson, isBrowser);
 
-    /// <summary>
-    /// Moves and resizes the web page that is shown above the game. The SDK defines the unit, and the point from which x and y
-    /// are measured. Does nothing on a desktop.
-    /// </summary>
+    /// <summary>Moves and resizes the web page that is shown above the game. Not used by the game.</summary>
     public static void SetPosition(int x, int y, int width, int height) =>
         Call("SetPosition", $"SetPosition x = {x}, y = {y}, width = {width}, height = {height}", "setWebViewPositionAdapter", x, y, width, height);
 
     /// <summary>
-    /// Opens the publisher's page with events and rewards above the game. The SDK defines the meaning of the name and the IDs.
-    /// Does nothing on a desktop.
+    /// Opens the publisher's page with events and rewards above the game. Does nothing on a desktop. gameName and the IDs are
+    /// passed on to the SDK. extraJson: can be empty. Not used by the game.
     /// </summary>
     public static void OpenActivityCenter(string gameName, string actChannelId, string zoneId, string platformId, string partitionId, string roleId,
         NuvaWebViewOrientation screenType, string extraJson) =>
@@ -70,11 +67,17 @@ public static class NuvaWebView
             + $" roleId={roleId} screenType={screenType} extraJson={extraJson}",
             gameName, actChannelId, zoneId, platformId, partitionId, roleId, (int)screenType, extraJson);
 
-    /// <summary>Opens a web page (url) on which the player allows the use of game data. On a desktop the page opens in the browser.</summary>
+    /// <summary>
+    /// Opens a web page (url) on which the player allows the use of game data. On a desktop the page opens in the browser.
+    /// extraJson: can be empty.
+    /// </summary>
     public static void OpenGameDataAuthCenter(string url, NuvaWebViewOrientation screenType, bool isFullScreen, string extraJson) =>
         open("OpenGameDataAuthCenter", url, screenType, isFullScreen, extraJson);
 
-    /// <summary>Opens a web page (url) on which the player can delete the account. On a desktop the page opens in the browser.</summary>
+    /// <summary>
+    /// Opens a web page (url) on which the player can delete the account. On a desktop the page opens in the browser. extraJson:
+    /// can be empty.
+    /// </summary>
     public static void OpenDeleteAccountUrl(string url, NuvaWebViewOrientation screenType, bool isFullScreen, string extraJson) =>
         open("OpenDeleteAccountUrl", url, screenType, isFullScreen, extraJson);
 
@@ -83,8 +86,8 @@ public static class NuvaWebView
             url, (int)screenType, isFullScreen, extraJson);
 
     /// <summary>
-    /// Returns the URL as the SDK encodes it for its pages; on a desktop with all special characters escaped, also : and /. Null
-    /// if the call fails.
+    /// Returns the URL in the encoding of the SDK's web pages. On a desktop all special characters are escaped, even : and /.
+    /// Null if the call fails.
     /// </summary>
     public static string? GetEncodeUrl(string url) => CallOperation("GetEncodeUrl", "GetEncodeUrl url=" + url, url).ReadAndFreeText();
 

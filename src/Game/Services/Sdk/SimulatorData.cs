@@ -2,7 +2,7 @@ using Vorlane;
 
 namespace Skarn.Nuva;
 
-/// <summary>Files in the data folder that replace the responses of the mobile SDK if its native module isn't installed.</summary>
+/// <summary>Reads and writes the files in the data folder that replace responses of the mobile SDK if its native module isn't installed.</summary>
 static class SimulatorData
 {
     const string Folder = "Sdk/", ConfigFile = "Plugins/Android/assets/NuvaConfig.ini";
@@ -13,8 +13,8 @@ static class SimulatorData
     static Storage storage => App.Current.Platform.Storage;
 
     /// <summary>
-    /// Returns the path of the file with the account of a channel, within the data folder. If both names are empty, this is the
-    /// file with the account that was used last.
+    /// Returns the path of the file with the account of a channel, within the data folder. If channel and subChannel are empty,
+    /// this is the file with the account that was used last.
     /// </summary>
     public static string LoginFilePath(string channel, string subChannel) =>
         Folder + FileHelper.ToSafeFileName(channel + subChannel) + "LoginData.txt";
@@ -32,9 +32,9 @@ static class SimulatorData
     }
 
     /// <summary>
-    /// Returns the response to a sign-in through this channel, as JSON, and makes this account the one that was used last. If
-    /// both names are empty, returns the account that was used last. Empty if there is none. methodId: the request, one of
-    /// NuvaMethodNameID.
+    /// Returns the response to a sign-in, as JSON. It contains the account from the channel's file, or the account that was used
+    /// last if channel and subChannel are empty. Returns an empty text if there is no account. Also stores the account as the one
+    /// that was used last. methodId: the request to which this responds, one of NuvaMethodNameID.
     /// </summary>
     public static string GetLoginData(int methodId, string channel, string subChannel)
     {

@@ -46,26 +46,26 @@ public interface IQuillet
     int EnableDeviceInfoCollect(string key, bool enable);
 
     /// <summary>
-    /// Queues an event, which the service sends when there is time. srcId is the number of the event's source, which the service
-    /// defines. Does nothing if eventInfo is null.
+    /// Queues an event, which is sent when there is time. srcId: number of the event's source; on a desktop, any number will do.
+    /// Does nothing if eventInfo is null.
     /// </summary>
     void ReportEvent(int srcId, string eventName, CustomInfo? eventInfo);
 
     /// <summary>
-    /// Sends an event immediately. srcId is the number of the event's source; the service defines it, and also what goOffline
-    /// means. Returns the service's result code, or -1 if eventInfo is null or can't be encoded.
+    /// Sends an event immediately. srcId: number of the event's source. Returns the service's result code, or -1 if eventInfo is
+    /// null.
     /// </summary>
     int RealTimeReportEvent(int srcId, string eventName, CustomInfo? eventInfo, bool goOffline);
 
     /// <summary>
-    /// Queues an event with the first len bytes of data, which the service sends when there is time. srcId is the number of the
+    /// Queues an event, which is sent when there is time. Its content is the first len bytes of data. srcId: number of the
     /// event's source, which the service defines. Does nothing if data is null.
     /// </summary>
     void ReportBinary(int srcId, string eventName, byte[]? data, int len);
 
     /// <summary>
-    /// Sends an event with the first len bytes of data immediately. srcId is the number of the event's source; the service
-    /// defines it, and also what goOffline means. Returns the service's result code, or -1 if data is null.
+    /// Sends an event immediately. Its content is the first len bytes of data. srcId: number of the event's source. Returns the
+    /// service's result code, or -1 if data is null.
     /// </summary>
     int RealTimeReportBinary(int srcId, string eventName, byte[]? data, int len, bool goOffline);
 
@@ -76,8 +76,8 @@ public interface IQuillet
     void ReportLogin(int platform, string openid);
 
     /// <summary>
-    /// Reports that an account has signed in, with further data. platform is the number of the sign-in channel, which the service
-    /// defines. Does nothing on a desktop.
+    /// Reports that the account openid has signed in, with further data. platform: number of the sign-in channel. Does nothing on
+    /// a desktop, and the game itself never calls this.
     /// </summary>
     void ReportLoginV2(int platform, string openid, CustomInfo? dataInfo);
 
@@ -99,8 +99,8 @@ public interface IQuillet
     int UploadBinaryToCloud(int srcID, string eventName, string fileName, byte[]? data, long length, IQuilletObserver? observer);
 
     /// <summary>
-    /// Uploads the first len bytes of data under the name dstFileName, without telling whether that has worked. The service
-    /// defines the meaning of srcID, eventName and forceSaveToCloud.
+    /// Uploads the first len bytes of data as the file dstFileName of the event eventName. Doesn't tell whether that has worked;
+    /// UploadBinaryToCloud does. srcID and forceSaveToCloud have no effect on a desktop.
     /// </summary>
     void UploadFile(int srcID, string eventName, byte[]? data, int len, string dstFileName, bool forceSaveToCloud);
 
@@ -110,16 +110,10 @@ public interface IQuillet
     /// </summary>
     string? GetStringDeviceInfo(string key);
 
-    /// <summary>
-    /// Returns a number about the device, by its key, or 0 if it isn't known. On a desktop, only what SetStringDeviceInfo has set
-    /// is known.
-    /// </summary>
+    /// <summary>Returns a number about the device, by its key, or 0 if it isn't known.</summary>
     long GetLongDeviceInfo(string key);
 
-    /// <summary>
-    /// Returns a yes or no about the device, by its key, or false if it isn't known. On a desktop, only what SetStringDeviceInfo
-    /// has set is known.
-    /// </summary>
+    /// <summary>Returns a yes or no about the device, by its key, or false if it isn't known.</summary>
     bool GetBoolDeviceInfo(string key);
 
     /// <summary>
@@ -129,13 +123,13 @@ public interface IQuillet
     int SetStringDeviceInfo(string key, string value);
 
     /// <summary>
-    /// Sets a number about the device, under a key, despite the name. GetLongDeviceInfo returns it. The result is a code of the
-    /// service, 0 for success.
+    /// Despite its name, sets a number about the device, under a key. GetLongDeviceInfo returns the number. The result is a code
+    /// of the service, 0 for success.
     /// </summary>
     int SetStringDeviceInfo(string key, long value);
 
     /// <summary>
-    /// Sets a yes or no about the device, under a key, despite the name. GetBoolDeviceInfo returns it. The result is a code of
+    /// Despite its name, sets a bool about the device, under a key. GetBoolDeviceInfo returns the bool. The result is a code of
     /// the service, 0 for success.
     /// </summary>
     int SetStringDeviceInfo(string key, bool value);

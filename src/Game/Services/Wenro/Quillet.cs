@@ -8,8 +8,8 @@ public sealed class Quillet : IQuillet
     /// <summary>File name of the client's native module, without its ending.</summary>
     public const string LibName = "Quillet";
 
-    /// <summary>Holds the native module for one running game.</summary>
-    internal sealed class Plugin
+    /// <summary>Keeps the native module of the data service, which contains the service's own code.</summary>
+    internal sealed class ModuleHolder
     {
         /// <summary>The native module of the data service, or its replacement if it isn't installed.</summary>
         public NativeModule Module = new(LibName, typeof(Local.QuilletService));
@@ -18,7 +18,7 @@ public sealed class Quillet : IQuillet
     readonly WenroBufferWriter mWriter = new();
     readonly Lock mLocker = new();
 
-    static NativeModule module => App.Current.Shared<Plugin>().Module;
+    static NativeModule module => App.Current.Shared<ModuleHolder>().Module;
 
     public bool Initialize(string appId, string appChannel, bool isTest) => module.Call("wenro_initialize", appId, appChannel, isTest).IsTrue;
     public void ReleaseInstance() => module.Call("wenro_release_instance");
@@ -132,13 +132,13 @@ public sealed class Quillet : IQuillet
     public int SetStringDeviceInfo(string key, string value) => module.Call("wenro_set_string_device_info", key, value).Int;
 
     /// <summary>
-    /// Sets a number about the device, under a key, despite the name. GetLongDeviceInfo returns it. The result is a code of the
-    /// service, 0 for success.
+    /// Despite its name, sets a number about the device, under a key. GetLongDeviceInfo returns the number. The result is a code
+    /// of the service, 0 for success.
     /// </summary>
     public int SetStringDeviceInfo(string key, long value) => module.Call("wenro_set_long_device_info", key, value).Int;
 
     /// <summary>
-    /// Sets a yes or no about the device, under a key, despite the name. GetBoolDeviceInfo returns it. The result is a code of
+    /// Despite its name, sets a bool about the device, under a key. GetBoolDeviceInfo returns the bool. The result is a code of
     /// the service, 0 for success.
     /// </summary>
     public int SetStringDeviceInfo(string key, bool value) => module.Call("wenro_set_bool_device_info", key, value).Int;

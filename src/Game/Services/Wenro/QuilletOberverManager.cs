@@ -1,8 +1,8 @@
 namespace Wenro;
 
 /// <summary>
-/// Notifies observers when their uploads to the data service end. A background thread requests the results, as long as observers
-/// are waiting and for at least a minute after the last result.
+/// Notifies observers when their uploads to the data service end. A background thread asks the service for the results. The
+/// thread ends when no observer is waiting and no result has arrived for a minute.
 /// </summary>
 public sealed class QuilletOberverManager
 {
@@ -31,18 +31,19 @@ public sealed class QuilletOberverManager
     readonly Lock mLockObj = new();
     readonly List<UploadFileData> mObserverSet = [];
 
-    /// <summary>Time between two requests for results, as long as there are none.</summary>
+    /// <summary>How long the background thread waits before it asks for results again, if there were none.</summary>
     internal TimeSpan PollInterval = TimeSpan.FromSeconds(1);
 
-    /// <summary>True while the background thread runs.</summary>
+    /// <summary>True while a background thread asks the service for the results of uploads.</summary>
     internal bool IsRunning { get; private set; }
 
     /// <summary>Returns the only instance.</summary>
     public static QuilletOberverManager GetInstance() => App.Current.Shared<QuilletOberverManager>();
 
     /// <summary>
-    /// Registers the observer of an upload, which the other arguments identify, and starts the background thread if necessary. If
-    /// more than 1000 uploads are waiting, the observer is ignored and never notified.
+    /// Registers the observer of an upload, and starts the background thread if necessary. srcID, eventName, fileName: the same
+    /// values as in the call that starts the upload. If more than 1000 uploads are waiting, the observer is ignored and never
+    /// notified.
     /// </summary>
     public void Add(int srcID, string eventName, string fileName, IQuilletObserver? callback)
     {

@@ -1,9 +1,9 @@
 namespace Wenro;
 
-/// <summary>Priorities of log entries, from the lowest to the highest. No entry has None; with None as the limit, nothing is written.</summary>
+/// <summary>Priorities of log entries, from the lowest to the highest. None is only for the limit: nothing is written then.</summary>
 public enum TLogPriority { Debug, Info, Warning, Error, None }
 
-/// <summary>Log of the data service's client, written to the game's journal.</summary>
+/// <summary>Logs messages of the data service's client, in the game's normal log.</summary>
 public static class TLog
 {
     /// <summary>Limit for log entries.</summary>

@@ -21,12 +21,12 @@ public sealed class WenroBufferWriter : VennaBufferWriter
 }
 
 /// <summary>
-/// Reads records of the data service. They differ from those of the game service in one point: an empty text in a list or map is
-/// read as null. As a key in a map it makes reading fail.
+/// Reads records of the data service. Unlike in records of the game service, an empty text in a list or map is read as null. An
+/// empty key in a map makes reading fail.
 /// </summary>
 public sealed class WenroBufferReader(byte[]? buffer = null) : VennaBufferReader(buffer)
 {
-    /// <summary>Returns null: an empty text within a list or map is read as null.</summary>
+    /// <summary>Always null, so that empty texts in lists and maps are read as null.</summary>
     protected override string? EmptyItem => null;
 }
 
@@ -37,14 +37,20 @@ public abstract class WenroBufferBase : VennaBufferBase
     protected override VennaBufferReader CreateReader(byte[] bytes) => new WenroBufferReader(bytes);
 }
 
-/// <summary>Creates empty objects of a type, for reading records of the data service.</summary>
+/// <summary>
+/// Static methods that create empty objects, for reading records of the data service. Most are inherited from the class of the
+/// same name for the game service.
+/// </summary>
 public abstract class BasicClassTypeUtil : Korra.BasicClassTypeUtil
 {
-    /// <summary>Creates an object by the type's constructor without parameters, or an empty text.</summary>
+    /// <summary>Creates an object by the type's constructor without parameters. For string, returns an empty text.</summary>
     public static T CreateObject<T>() => (T)CreateObject(typeof(T));
 }
 
-/// <summary>Converts numbers and texts into and from the bytes of records. Also reads texts of an older format.</summary>
+/// <summary>
+/// Static methods that convert numbers and texts into and from the bytes of the data service's records. Texts can also have an
+/// older format.
+/// </summary>
 public abstract class WenroByteConverter : ByteConverter
 {
     const byte Escape = 0x14; // this byte and the one after it are single characters, not UTF-8
@@ -56,13 +62,10 @@ public abstract class WenroByteConverter : ByteConverter
         return bytes;
     }
 
-    /// <summary>Returns false for the characters from U+0080 to U+00FF, and true for all others.</summary>
+    /// <summary>Returns false for the characters from U+0080 to U+00FF, and true for all others. Not used by the game.</summary>
     public static bool IsCharValidate(char letter) => letter is < '\x80' or > '\xFF';
 
-    /// <summary>
-    /// Decodes a UTF-8 text up to the first zero byte. A byte 0x14 and the byte after it aren't UTF-8: each of them becomes the
-    /// character with its number.
-    /// </summary>
+    /// <summary>Decodes a text in UTF-8, up to the first zero byte. Also understands texts in an older format of the service.</summary>
     public static string Bytes2String(byte[] bytes)
     {
         var text = new StringBuilder();

@@ -19,7 +19,7 @@ public sealed class UserInfo : WenroBufferBase
     /// <summary>The player's id, name and region.</summary>
     public string UserID = "", NickName = "", Region = "";
 
-    /// <summary>Kind of account, as a number that the service defines.</summary>
+    /// <summary>Kind of account, as a number. Not used by the game.</summary>
     public int AccountType;
 
     public UserGender Gender;

@@ -3,8 +3,8 @@ using static Vorlane.CommonEvent;
 namespace Vorlane;
 
 /// <summary>
-/// The greatest skill with heavy swords. The finger draws a path through the air. Then a giant sword follows the same path at the
-/// same speed.
+/// The heavy ultimate skill: the player draws a path through the air, and a giant sword then flies along it. The sword is as fast
+/// as the finger was.
 /// </summary>
 public sealed class HeavySwordUltima() : UltimaSkill(ID.onHeroHeavyUltimate, ID.onHeroHeavyUltimateEnd)
 {
@@ -17,14 +17,17 @@ public sealed class HeavySwordUltima() : UltimaSkill(ID.onHeroHeavyUltimate, ID.
 
     static SwordStreamUI? display => skillPanel?.swordStreamUI;
 
-    /// <summary>Sets the settings of the current skill level, and prepares the display of the remaining time.</summary>
+    /// <summary>
+    /// Applies the settings of the current skill level, and prepares the slot below the hero's feet that shows the time for
+    /// drawing.
+    /// </summary>
     public override void SetSkillData(DataAsset? config)
     {
         this.config = (HeavySwordUltimaConfig)config!;
         display?.showSingleSlot();
     }
 
-    /// <summary>Begins to record the path of the finger, and darkens the background. Always returns true.</summary>
+    /// <summary>Begins to record the path of the finger, and darkens the background. Always returns true, so that the skill begins.</summary>
     protected override bool begin()
     {
         if (!base.begin()) return false;
@@ -63,7 +66,10 @@ public sealed class HeavySwordUltima() : UltimaSkill(ID.onHeroHeavyUltimate, ID.
         swordSign.Object.Destroy();
     }
 
-    /// <summary>Sends a giant sword along the drawn path. The damage is multiplied by power, which is 1 with one energy ball.</summary>
+    /// <summary>
+    /// Sends a giant sword along the drawn path. power: factor for the damage, which is 1 with one energy ball, and 0.5 more with
+    /// each further one.
+    /// </summary>
     protected override IEnumerator<Wait> strike(float power)
     {
         display?.close();

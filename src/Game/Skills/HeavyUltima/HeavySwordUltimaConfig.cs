@@ -6,12 +6,12 @@ public sealed class HeavySwordUltimaConfig : DataAsset
     /// <summary>Rotation of the sword in degrees per second.</summary>
     public float rotateSpeed = 540;
 
-    /// <summary>Seconds between two afterimages of the sword (shadowGap), and seconds for which the player can draw (prepareDuration).</summary>
+    /// <summary>shadowGap: seconds between two afterimages of the sword. prepareDuration: seconds for which the player can draw.</summary>
     public float shadowGap = .15f, prepareDuration = 2.5f;
 
     /// <summary>
-    /// Damage of the first hit on an enemy, if the skill was used with one energy ball. Each further hit on the same enemy does
-    /// half as much as the one before.
+    /// Damage of the first hit on an enemy, if the hero uses one energy ball. More balls increase the damage. Later hits on the
+    /// same enemy do less.
     /// </summary>
     public int damage = 100;
 }

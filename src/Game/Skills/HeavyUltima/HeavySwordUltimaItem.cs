@@ -3,8 +3,8 @@ using static Vorlane.SoundController;
 namespace Vorlane;
 
 /// <summary>
-/// The giant sword of the heavy ultimate skill. It spins along the path that the player has drawn, as fast as it was drawn, and
-/// removes each afterimage that it passes.
+/// The giant sword of the heavy ultimate skill. It spins along the path that the player has drawn, as fast as the finger was. On
+/// its way, it removes the afterimages that mark the path.
 /// </summary>
 public sealed class HeavySwordUltimaItem : UltimaBlade
 {
@@ -26,12 +26,12 @@ public sealed class HeavySwordUltimaItem : UltimaBlade
 
     /// <summary>Always heavyUltimaSword.</summary>
     public override SwordType type => SwordType.heavyUltimaSword;
-    /// <summary>Direction of the flight, not its speed. Zero while the sword stands still.</summary>
+    /// <summary>Direction of the flight, or zero while the sword stands still. Only the direction counts, not the length of the vector.</summary>
     public override Vector2 moveDir => inShoot ? track[trackIndex + 1].pos - track[trackIndex].pos : default;
 
     /// <summary>
-    /// Shows the sword and sends it along the path that sign has recorded, turning by rotateSpeed degrees per second. damage is
-    /// that of the first hit on an enemy. The routine ends when the sword has disappeared.
+    /// Sends the sword along the path that sign has recorded. rotateSpeed: in degrees per second. damage: damage of the first hit
+    /// on an enemy; later hits do less. The returned routine ends when the sword has disappeared.
     /// </summary>
     public Routine shoot(HeavySwordUltimaSign sign, float rotateSpeed, int damage)
     {
@@ -83,7 +83,10 @@ public sealed class HeavySwordUltimaItem : UltimaBlade
         sound.PlaySoundEvent(SoundEvents.Play_ZhongJianDaZhao_Single);
     }
 
-    /// <summary>Shows the hit of an enemy. With the fire talisman, there may be an explosion.</summary>
+    /// <summary>
+    /// Called when the sword has touched something. If that is an enemy, shows effects, and with the fire talisman sometimes
+    /// triggers an explosion. Doesn't deal the sword's damage: the enemy takes it by himself.
+    /// </summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         base.onGameCollisionEnter(other);

@@ -9,8 +9,8 @@ public sealed class HeavySwordUltimaSign : Component
     const float Pull = 5;
 
     /// <summary>
-    /// A point of the recorded path, relative to the skill's object. time is in seconds since the beginning. shadowPoint is true
-    /// where an afterimage was left.
+    /// A point of the recorded path. pos: relative to the skill's object. time: seconds since the path began. shadowPoint: true
+    /// if an afterimage was left there.
     /// </summary>
     public readonly record struct TrackInfo(Vector2 pos, float time, bool shadowPoint);
 
@@ -28,10 +28,16 @@ public sealed class HeavySwordUltimaSign : Component
     /// <summary>Returns the points of the recorded path, the first one first.</summary>
     public IReadOnlyList<TrackInfo> getTrackList() => trackList;
 
-    /// <summary>Returns the rotation of the sword in degrees, curTime seconds after the beginning. rotateSpeed is in degrees per second.</summary>
+    /// <summary>
+    /// Returns rotateSpeed * curTime: the rotation of the sword in degrees, curTime seconds after the path has begun. rotateSpeed
+    /// is in degrees per second.
+    /// </summary>
     public static float calRotate(float rotateSpeed, float curTime) => rotateSpeed * curTime;
 
-    /// <summary>Starts the path. rotateSpeed is in degrees per second; an afterimage is left every shadowGap seconds.</summary>
+    /// <summary>
+    /// Starts to record the path of the image, along which the giant sword will fly. rotateSpeed: how fast the image spins, in
+    /// degrees per second. shadowGap: seconds between two afterimages that are left on the path.
+    /// </summary>
     public void began(float rotateSpeed, float shadowGap)
     {
         (this.rotateSpeed, createShadowGap, hasBegun) = (rotateSpeed, shadowGap, true);
@@ -41,7 +47,7 @@ public sealed class HeavySwordUltimaSign : Component
     /// <summary>Pulls the image towards a point in the world, more strongly the farther away it is. Call it every frame.</summary>
     public void addMoveForce(Vector2 destPos) => movebody.AddForce((destPos - movebody.Object.Position2D) * Pull);
 
-    /// <summary>Records the current position, once the path has begun.</summary>
+    /// <summary>Adds the current position to the path, in every frame from the call of began to that of finish.</summary>
     protected override void Update()
     {
         if (hasBegun) recordPosition();
@@ -69,7 +75,7 @@ public sealed class HeavySwordUltimaSign : Component
         movebody.Object.Active = false;
     }
 
-    /// <summary>Removes the oldest afterimage.</summary>
+    /// <summary>Despite its name, removes the oldest afterimage.</summary>
     public void destoryCurShadow()
     {
         if (shadowObList.TryDequeue(out var shadow)) shadow.Destroy();

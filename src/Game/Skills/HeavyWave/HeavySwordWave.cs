@@ -4,9 +4,8 @@ using static Vorlane.SoundController;
 namespace Vorlane;
 
 /// <summary>
-/// The second skill with heavy swords. Light gathers above the ground under the finger. When it is lifted, blades shoot up there,
-/// and a shield rises around the hero, stronger the longer the skill was charged. Hits in the shield's first moments are answered
-/// by cannons.
+/// The heavy wave skill: blades shoot up from the ground under the finger, and a shield protects the hero. The longer the skill
+/// is charged, the stronger the shield. In its first moments, the shield also strikes back at the first enemy that hits it.
 /// </summary>
 public sealed class HeavySwordWave() : HeldSkill(ID.onHeroHeavyVirtual, ID.onHeroHeavyVirtualEnd)
 {
@@ -17,16 +16,16 @@ public sealed class HeavySwordWave() : HeldSkill(ID.onHeroHeavyVirtual, ID.onHer
 
     static SwordStreamUI? display => skillPanel?.swordStreamUI;
 
-    /// <summary>Seconds after the shield has risen for which hits are answered by a cannon.</summary>
+    /// <summary>For this many seconds after the shield was raised, it strikes back at the first enemy that hits it.</summary>
     public float TriggerReboundTime => config.triggerReboundTime;
-    /// <summary>Damage of the cannon that answers a hit on the shield.</summary>
+    /// <summary>Damage of each shot with which the shield strikes back at an enemy that has hit it.</summary>
     public int ReboundWeaponDamage => config.reboundWeaponDamage;
     /// <summary>Damage of each blade.</summary>
     public int SwordDamage => config.damage;
     /// <summary>Level of the skill, counted from 0. It selects the appearance of the effects.</summary>
     public int Level => config.level;
 
-    /// <summary>Sets the settings of the current skill level.</summary>
+    /// <summary>Applies the settings of the current skill level.</summary>
     public override void SetSkillData(DataAsset? config)
     {
         this.config = (HeavySwordWaveConfig)config!;
@@ -34,7 +33,7 @@ public sealed class HeavySwordWave() : HeldSkill(ID.onHeroHeavyVirtual, ID.onHer
         display?.showSingleSlot();
     }
 
-    /// <summary>Cancels the charging, and hides the light.</summary>
+    /// <summary>Called when another skill is selected. Cancels the charging, and hides the beam of light at the finger.</summary>
     public override void unInit()
     {
         base.unInit();
@@ -43,7 +42,7 @@ public sealed class HeavySwordWave() : HeldSkill(ID.onHeroHeavyVirtual, ID.onHer
 
     // ---- gathering
 
-    /// <summary>Shows the light under the finger, and begins to charge it. Always returns true.</summary>
+    /// <summary>Shows the light under the finger, and begins to charge it. Always returns true, so that the skill begins.</summary>
     protected override bool begin()
     {
         waveHelper.gatherBegin(touchingPoint);
@@ -54,13 +53,13 @@ public sealed class HeavySwordWave() : HeldSkill(ID.onHeroHeavyVirtual, ID.onHer
     /// <summary>Moves the light to the finger.</summary>
     protected override void move() => waveHelper.move(touchingPoint);
 
-    /// <summary>Continues to charge, as fast in slow motion as otherwise.</summary>
+    /// <summary>Continues to charge. Slow motion doesn't delay this.</summary>
     public override void update()
     {
         if (isPressing) display?.setCatchValue(0, waveHelper.gatherUpdate(Time.UnscaledDelta) / config.gatherDuration);
     }
 
-    /// <summary>Hides the light without an attack.</summary>
+    /// <summary>Called when charging is cancelled. Hides the beam of light at the finger. There is no attack.</summary>
     protected override void cancel()
     {
         waveHelper.reset();
@@ -80,7 +79,7 @@ public sealed class HeavySwordWave() : HeldSkill(ID.onHeroHeavyVirtual, ID.onHer
 
     // ---- cannons of the shield
 
-    /// <summary>Takes a cannon from the pool. It is active, but doesn't fire yet.</summary>
+    /// <summary>Returns a cannon with which the hero's shield shoots back. Call its method Fire to shoot.</summary>
     public LineWeapon GetLineWeapon()
     {
         var cannon = _LineWeaponPooler.GetPooledObject()!;
@@ -88,7 +87,7 @@ public sealed class HeavySwordWave() : HeldSkill(ID.onHeroHeavyVirtual, ID.onHer
         return cannon.Get<LineWeapon>()!;
     }
 
-    /// <summary>Hides a cannon and returns it to the pool.</summary>
+    /// <summary>Hides a cannon of the shield (a <see cref="LineWeapon"/>) after its shot, and returns it to the pool. cannon: its object.</summary>
     public void ReturnDragObjectToPool(SceneObject cannon)
     {
         cannon.Active = false;

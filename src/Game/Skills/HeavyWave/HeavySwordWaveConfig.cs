@@ -21,8 +21,8 @@ public sealed class HeavySwordWaveConfig : DataAsset
     /// </summary>
     public float healthRatio = .5f, shieldLifeTime = 5;
 
-    /// <summary>Seconds after the shield has risen for which hits are answered by a cannon.</summary>
+    /// <summary>For this many seconds after the shield was raised, it strikes back at the first enemy that hits it.</summary>
     public float triggerReboundTime = 1;
-    /// <summary>Damage of the cannon that answers a hit on the shield.</summary>
+    /// <summary>Damage of each shot with which the shield strikes back at an enemy that has hit it.</summary>
     public int reboundWeaponDamage = 50;
 }

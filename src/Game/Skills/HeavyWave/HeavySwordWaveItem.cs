@@ -15,12 +15,12 @@ public sealed class HeavySwordWaveItem : SkillBlade
 
     /// <summary>Always heavyWaveSword.</summary>
     public override SwordType type => SwordType.heavyWaveSword;
-    /// <summary>Direction in which the blade points. It doesn't move.</summary>
+    /// <summary>Direction in which the blade points. The blade doesn't move.</summary>
     public override Vector2 moveDir => Object.Up;
 
     /// <summary>
-    /// Prepares the blade. damage is that of each hit. disponseAction is called when the blade has vanished, to return it to its
-    /// pool. With isBurn, the blade sets off an explosion of fire at once.
+    /// Prepares the blade. damage: damage of each hit. disponseAction: called when the blade has vanished, to return it to its
+    /// pool. isBurn: if true, this call also triggers an explosion of fire at the blade.
     /// </summary>
     public void Setup(int damage, Action<HeavySwordWaveItem> disponseAction, bool isBurn)
     {

@@ -3,8 +3,9 @@ using static Vorlane.SoundController;
 namespace Vorlane;
 
 /// <summary>
-/// The light beam of the heavy wave skill, which becomes narrower while it charges, and the blades that then shoot up from all
-/// ground within the beam. The hero and a boss use it.
+/// Runs the light beam and the blades of the heavy wave skill, for the hero and for a boss. The vertical beam becomes narrower
+/// while it charges. Then a blade shoots up from the ground inside the beam. If pieces of ground lie above each other there, a
+/// blade shoots up from each.
 /// </summary>
 public sealed class HeavyWaveHelper : Component
 {
@@ -36,17 +37,21 @@ public sealed class HeavyWaveHelper : Component
     static GamePlay game => GamePlay.instance!;
     static SoundController sound => SoundController.Instance;
 
-    /// <summary>True if the blades will burn. gatherBegin sets it anew: the fire talisman decides at random.</summary>
+    /// <summary>True if the blades will burn. gatherBegin sets this to false, or at random if the fire talisman is equipped.</summary>
     public bool IsBurning { get; set; }
-    /// <summary>True once the beam is fully charged.</summary>
+
+    /// <summary>
+    /// True once the beam is fully charged. The blades then rise exactly in its middle. Before that, they rise at random places
+    /// within its width.
+    /// </summary>
     public bool locked => curGatherTime >= gatherDuration;
     /// <summary>Returns the charge from 0 to 1.</summary>
     public float gatherPercentage() => gatherDuration > 0 ? Math.Min(curGatherTime / gatherDuration, 1) : 0;
 
     /// <summary>
-    /// Sets the values of the skill's level: seconds until the beam is fully charged (gatherDuration), damage of each blade, and
-    /// the level itself, counted from 0, which selects the appearance. The blades belong to the owner and fight on the owner's
-    /// side. Call it again whenever the level changes.
+    /// Sets the values of the skill's level. gatherDuration: seconds until the beam is fully charged. damage: damage of each
+    /// blade. level: selects the appearance, counted from 0. owner: the actor for whose side the blades fight. Call it again
+    /// whenever the level changes.
     /// </summary>
     public void init(float gatherDuration, int damage, int level, BaseActor owner)
     {
@@ -79,7 +84,10 @@ public sealed class HeavyWaveHelper : Component
         hideVirtualWaveItem();
     }
 
-    /// <summary>Shows the beam at this point of the world, uncharged. The fire talisman may set its blades on fire.</summary>
+    /// <summary>
+    /// Shows the beam, uncharged, at the X coordinate of this point. Also decides whether its blades will burn: never without the
+    /// fire talisman, and at random with it.
+    /// </summary>
     public void gatherBegin(Vector2 point)
     {
         reset();
@@ -90,7 +98,10 @@ public sealed class HeavyWaveHelper : Component
         sound.PlaySoundEvent(SoundEvents.Play_ZhongJianQi_Control);
     }
 
-    /// <summary>Moves the beam to this point. It rises from the lowest ground there, or from the lower border of the view.</summary>
+    /// <summary>
+    /// Moves the beam to the X coordinate of this point. The beam rises from the lowest ground there, or from the lower border of
+    /// the view.
+    /// </summary>
     public void move(Vector2 point)
     {
         findGround(point.X);
@@ -152,8 +163,8 @@ public sealed class HeavyWaveHelper : Component
     // ---- blades
 
     /// <summary>
-    /// Hides the beam, and lets a blade shoot up from each block of ground within it. If the beam wasn't charged at all, there
-    /// are no blades.
+    /// Hides the beam, and lets a blade shoot up from each block of ground that the beam crosses. If the beam wasn't charged at
+    /// all, there are no blades.
     /// </summary>
     public void gatherEnd()
     {

@@ -3,8 +3,8 @@ using static Vorlane.SoundController;
 namespace Vorlane;
 
 /// <summary>
-/// A cannon that answers hits on the hero's shield. It first shows the line along which it will fire, then strikes along it
-/// across the whole view.
+/// The cannon of the hero's shield, which shoots back when an enemy hits the shield. It first shows the line along which it will
+/// fire, then strikes once across the whole view.
 /// </summary>
 public sealed class LineWeapon : SkillBlade
 {
@@ -22,8 +22,8 @@ public sealed class LineWeapon : SkillBlade
     public void SetDamage(int damage) => this.damage = damage;
 
     /// <summary>
-    /// Aims for 1.5 seconds, then fires once along a horizontal line at the height of startPos, across the whole view. level,
-    /// counted from 0, selects the appearance. The effect points from the hero to the side of startPos.
+    /// Aims for 1.5 seconds, then fires once along a horizontal line across the whole view. startPos: despite its name, the
+    /// position of the enemy that is shot at. level: selects the appearance, counted from 0.
     /// </summary>
     public void Fire(Vector2 startPos, int level)
     {

@@ -3,8 +3,8 @@ using static Vorlane.SoundController;
 namespace Vorlane;
 
 /// <summary>
-/// The dome of light that protects its owner for a while after the heavy wave skill. A hit in its first moments does no damage,
-/// restores the dome's full strength and is answered by cannons.
+/// The dome of light that protects its owner for a while after the heavy wave skill. If an enemy hits the hero's dome in its
+/// first moments, cannons shoot back.
 /// </summary>
 public sealed class SwordShield : Component
 {
@@ -37,7 +37,7 @@ public sealed class SwordShield : Component
     public bool isOn => shield.isOn;
     /// <summary>True while the dome stands, and for 0.05 seconds afterwards.</summary>
     public bool heroDelayIsOn => shield.heroDelayIsOn;
-    /// <summary>Damage that the dome withstands at full strength.</summary>
+    /// <summary>Damage that the dome withstands at full strength. Set it before turnOn.</summary>
     public float maxHealth { get => shield.maxHealth; set => shield.maxHealth = value; }
     /// <summary>Damage that the dome does to whatever touches it.</summary>
     public int shieldDamage { set => shield.shieldDamage = value; }
@@ -45,12 +45,12 @@ public sealed class SwordShield : Component
     /// <summary>Seconds for which the dome stands, counted from when it is raised.</summary>
     public float lifeTime { get; set; }
 
-    /// <summary>True if hits in the dome's first moments are answered. Only the hero's dome does so.</summary>
+    /// <summary>True if the dome strikes back at the first enemy that hits it in its first moments. Only the hero's dome does that.</summary>
     public bool IsHasReboundState { get; set; }
 
     /// <summary>
-    /// Sets for how many seconds after the dome has risen hits are answered (reboundTime), and the damage of that answer
-    /// (reboundDamage).
+    /// Sets how the dome shoots back at an enemy that hits it. reboundTime: for how many seconds after its rise the dome does
+    /// that. reboundDamage: damage of each shot.
     /// </summary>
     public void Setup(float reboundTime, int reboundDamage) => (triggerReboundTime, reboundWeaponDamage) = (reboundTime, reboundDamage);
 
@@ -80,8 +80,8 @@ public sealed class SwordShield : Component
     // ---- raising and lowering
 
     /// <summary>
-    /// Raises the dome. initVal is the damage that it withstands now. If it is negative, the dome has its full strength,
-    /// maxHealth.
+    /// Raises the dome. initVal: how much damage the dome takes before it breaks, at most maxHealth. Any negative value stands
+    /// for maxHealth.
     /// </summary>
     public void turnOn(float initVal)
     {
@@ -127,7 +127,7 @@ public sealed class SwordShield : Component
         effect.Active = false;
     }
 
-    /// <summary>Lowers the dome when its time is over, and ends the first moments in which hits are answered.</summary>
+    /// <summary>Lowers the dome when its time is over. Also ends the first moments, in which the dome strikes back at enemies that hit it.</summary>
     protected override void Update()
     {
         if (!isOn) return;
@@ -172,7 +172,7 @@ public sealed class SwordShield : Component
         game.vfxManager.generateVFX(VFXType.swordHitSparkle_HS, null, position, (hero - source).AsVector2())?.playOnce(1, null, true);
     }
 
-    /// <summary>Sets the width of the bar that shows the dome's strength, as a factor.</summary>
+    /// <summary>Sets the width of the bar that shows the dome's strength. 1 is the normal width.</summary>
     public void setProgressScale(float progressScale) => shield.resetProgressWidthScale(shieldProgressScale = progressScale);
 
     // ---- answering hits

@@ -4,8 +4,8 @@ using static Vorlane.SoundController;
 namespace Vorlane;
 
 /// <summary>
-/// The greatest skill with light swords. Lines of light cross the view from border to border and split more often the longer the
-/// finger is held. When it is lifted, a blade strikes along each of them.
+/// The light ultimate skill: lines of light cross the view, and a blade strikes along each of them when the finger is lifted. The
+/// longer the finger is held, the more often the lines split.
 /// </summary>
 public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.onHeroLightUltimateEnd)
 {
@@ -29,7 +29,10 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
 
     int maxLevel => config.allLevelData.Length - 1;
 
-    /// <summary>Sets the settings of the current skill level, and the number of charge levels in the display.</summary>
+    /// <summary>
+    /// Applies the settings of the current skill level. Also prepares the charge display below the hero's feet, which has a slot
+    /// for each charge level after the first.
+    /// </summary>
     public override void SetSkillData(DataAsset? config)
     {
         this.config = (LightSwordUltimaConfig)config!;
@@ -38,7 +41,10 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
 
     // ---- gathering
 
-    /// <summary>Shows the first line, from the hero to the finger, and darkens the background. Always returns true.</summary>
+    /// <summary>
+    /// Shows the first line, across the view through the hero and the finger, and darkens the background. Always returns true, so
+    /// that the skill begins.
+    /// </summary>
     protected override bool begin()
     {
         if (!base.begin()) return false;
@@ -50,7 +56,7 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
         return true;
     }
 
-    /// <summary>Continues to charge, which lets the lines split, and turns them towards the finger.</summary>
+    /// <summary>Continues to charge, so that the lines split. Also turns the lines towards the finger.</summary>
     public override void update()
     {
         if (!isPressing) return;
@@ -107,8 +113,8 @@ public sealed class LightSwordUltima() : UltimaSkill(ID.onHeroLightUltimate, ID.
     // ---- striking
 
     /// <summary>
-    /// Lets a blade strike along each line: first along the one through the hero, then along those that have split once, and so
-    /// on. The damage is multiplied by power, which is 1 with one energy ball.
+    /// The attack: a blade strikes along each line, one after the other. The line through the hero comes first, then the lines
+    /// that branch off from it, then their branches. power: factor for the damage, which is 1 with one energy ball.
     /// </summary>
     protected override IEnumerator<Wait> strike(float power)
     {

@@ -4,8 +4,8 @@ namespace Vorlane;
 public sealed class LightSwordUltimaConfig : DataAsset
 {
     /// <summary>
-    /// The charge levels that the player can reach, in order. At the first one there is only the line through the hero. Each
-    /// further one adds two lines at every end.
+    /// The charge levels that the player can reach, in order. At the first one, there is a single line, through the hero. With
+    /// each further level, two new lines begin at the end of each line that was added last: 3 lines in all, then 7, and so on.
     /// </summary>
     public LightSwordUltimaLevelConfig[] allLevelData = [];
 }
@@ -17,14 +17,14 @@ public sealed class LightSwordUltimaLevelConfig
     public float levelUpTime;
 
     /// <summary>
-    /// intervalInsideLayer: seconds before each blade of this layer. intervalBetweenLayer: additional seconds before its first
-    /// blade.
+    /// intervalInsideLayer: pause before each blade of this layer, in seconds. intervalBetweenLayer: additional pause between the
+    /// previous layer and this one, in seconds.
     /// </summary>
     public float intervalBetweenLayer, intervalInsideLayer;
 
     /// <summary>
-    /// Damage of the first hit on an enemy, if the skill was used with one energy ball. Each further hit on the same enemy does
-    /// half as much as the one before.
+    /// Damage of the first hit on an enemy, if the hero uses one energy ball. More balls increase the damage. Later hits on the
+    /// same enemy do less.
     /// </summary>
     public int damage;
 }

@@ -19,7 +19,7 @@ public sealed class LightSwordUltimaSword : UltimaBlade
 
     /// <summary>Always lightUltimaSword.</summary>
     public override SwordType type => SwordType.lightUltimaSword;
-    /// <summary>Direction of the line. The blade doesn't move.</summary>
+    /// <summary>Direction in which the blade points. The blade doesn't move.</summary>
     public override Vector2 moveDir => Object.Right;
 
     /// <summary>Prepares the blade, which doesn't hurt anybody until it attacks.</summary>
@@ -29,13 +29,13 @@ public sealed class LightSwordUltimaSword : UltimaBlade
         setCutting(false);
     }
 
-    /// <summary>Takes the blade out of use.</summary>
+    /// <summary>When the blade's object is destroyed, also ends the blade's collisions.</summary>
     protected override void OnDestroyed()
     {
         if (hasInit) unInit();
     }
 
-    /// <summary>Places the blade along a line, where it waits for attack.</summary>
+    /// <summary>Places the blade along a line. The blade strikes only after a call of attack.</summary>
     public void placeAlong(SplitData splitLine)
     {
         (Object.Position2D, Object.Right) = (splitLine.startPos, splitLine.dir);
@@ -44,8 +44,8 @@ public sealed class LightSwordUltimaSword : UltimaBlade
     }
 
     /// <summary>
-    /// Starts the attack, which strikes a second later. damage is that of the first hit on an enemy. preview is the object that
-    /// has shown the line until now; it is hidden when the blade strikes.
+    /// Starts the attack, which strikes a second later. damage: damage of the first hit on an enemy. preview: the object that has
+    /// shown the line until now. It is hidden when the blade strikes.
     /// </summary>
     public void attack(int damage, SceneObject preview)
     {
@@ -68,7 +68,10 @@ public sealed class LightSwordUltimaSword : UltimaBlade
         vfx.Active = false;
     }
 
-    /// <summary>With the fire talisman, there may be an explosion under the enemy that was hit.</summary>
+    /// <summary>
+    /// Called when the blade has touched something. If that is an enemy, the fire talisman sometimes triggers an explosion under
+    /// him. Doesn't deal the blade's damage: the enemy takes it by himself.
+    /// </summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         base.onGameCollisionEnter(other);

@@ -1,8 +1,9 @@
 namespace Vorlane;
 
 /// <summary>
-/// A line of the light ultimate skill, across the view, from startPos to endPos. dir is its direction, with length 1. splitLevel
-/// is how often the line has split since the first one. It is negative if there is no line.
+/// A line of the light ultimate skill, across the view, from startPos to endPos. dir: direction of the line, with length 1.
+/// splitLevel: 0 for the first line, 1 for the two that begin at its end, 2 for the four that begin at theirs, and so on. A
+/// negative splitLevel means that there is no line.
 /// </summary>
 public readonly record struct SplitData(int splitLevel, Vector2 startPos, Vector2 endPos, Vector2 dir)
 {
@@ -11,8 +12,8 @@ public readonly record struct SplitData(int splitLevel, Vector2 startPos, Vector
 }
 
 /// <summary>
-/// Calculates the lines of the light ultimate skill, from border to border of the view. The first one goes through the hero, and
-/// two more begin wherever a line ends.
+/// Calculates the lines of the light ultimate skill, from border to border of the view. The first one goes through the hero. Two
+/// more begin where it ends, and so on, up to the level that is passed to spread.
 /// </summary>
 public sealed class SplitLines
 {
@@ -27,7 +28,7 @@ public sealed class SplitLines
     readonly Vector2[] corners = new Vector2[4]; // counter-clockwise from the lower left
     readonly List<SplitData> lines = []; // a binary tree: the lines that split from line i are 2i + 1 and 2i + 2
 
-    /// <summary>Number of lines, including those that don't exist, whose splitLevel is negative.</summary>
+    /// <summary>Number of entries. Some can be without a line: their splitLevel is negative.</summary>
     public int Count => lines.Count;
     /// <summary>The line with this index. Those that split from it have the indices 2i + 1 and 2i + 2.</summary>
     public SplitData this[int index] => lines[index];
@@ -36,12 +37,12 @@ public sealed class SplitLines
     public void setBorder(Rect view) =>
         (corners[0], corners[1], corners[2], corners[3]) = (view.Min, new(view.Max.X, view.Y), view.Max, new(view.X, view.Max.Y));
 
-    /// <summary>Returns how many lines there are altogether if they split level times: 1, 3, 7 …</summary>
+    /// <summary>Returns how many lines there are altogether after they have split level times: 1 for level 0, 3 for level 1, 7 for level 2.</summary>
     public static int levelToTotalSplitNum(int level) => (1 << level + 1) - 1;
 
     /// <summary>
-    /// Calculates all lines. The first one goes through center, the hero's position, and touch, the position of the finger. level
-    /// is how often the lines split.
+    /// Calculates all lines. center and touch: positions of the hero and of the finger, through which the first line goes. level:
+    /// how often two new lines begin at the end of each last one. 0 gives 1 line, 1 gives 3 lines, 2 gives 7.
     /// </summary>
     public void spread(Vector2 center, Vector2 touch, int level)
     {

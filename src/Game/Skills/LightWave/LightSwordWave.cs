@@ -4,9 +4,8 @@ using static Vorlane.SoundController;
 namespace Vorlane;
 
 /// <summary>
-/// The second skill with light swords. A blade of light grows while the finger is held, and flies towards the finger when it is
-/// lifted. Each level of the blade uses up one unit. An energy ball pays for a full set of units, which can last for several
-/// blades.
+/// The light wave skill: a blade of light grows while the finger is held, and flies towards the finger when that is lifted.
+/// Growing uses up charge units, and an energy ball pays for a full set of them.
 /// </summary>
 public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLightWaveEnd)
 {
@@ -24,7 +23,7 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
 
     // ---- life cycle
 
-    /// <summary>Sets the settings of the current skill level. A set of units that is still full is replaced by that of the new level.</summary>
+    /// <summary>Applies the settings of the current skill level, a LightSwordWaveConfig.</summary>
     public override void SetSkillData(DataAsset? config)
     {
         if (curEnergyCount == maxUnits) curEnergyCount = 0;
@@ -33,7 +32,7 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
         if (hasInit && !isPressing) checkEnergy();
     }
 
-    /// <summary>Lets the player control the skill, and shows its units.</summary>
+    /// <summary>Lets the player control the skill, and shows how many charge units are left.</summary>
     public override void init()
     {
         base.init();
@@ -42,7 +41,7 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
         eventHelper.addListener(ID.onSkillEnergyRefresh, onSkillEnergyRefresh);
     }
 
-    /// <summary>Cancels the charging, and hides the units.</summary>
+    /// <summary>Cancels the charging, and hides the number of charge units.</summary>
     public override void unInit()
     {
         base.unInit();
@@ -78,12 +77,12 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
 
     // ---- charging
 
-    /// <summary>Returns true only outside of fights. Without an energy ball, remaining units may still be enough.</summary>
+    /// <summary>Returns true if result is NonFightState, because the skill only works in fights.</summary>
     protected override bool isBlockedBy(SkillAvailableResult result) => result == SkillAvailableResult.NonFightState;
 
     /// <summary>
-    /// Begins to charge, if there is a unit left or an energy ball for new ones. Otherwise shows what is missing and returns
-    /// false.
+    /// Begins to charge, if a charge unit is left or an energy ball can pay for new ones. Otherwise shows what is missing, and
+    /// returns false.
     /// </summary>
     protected override bool begin()
     {
@@ -112,7 +111,7 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
         sound.PlaySoundEvent(SoundEvents.Play_Count);
     }
 
-    /// <summary>Turns the blade towards the finger, and lets it grow while there are units.</summary>
+    /// <summary>Turns the blade towards the finger, and lets it grow while charge units are left.</summary>
     public override void update()
     {
         if (!isPressing) return;
@@ -133,7 +132,7 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
 
     // ---- end of charging
 
-    /// <summary>Hides the blade, and gives the used units back.</summary>
+    /// <summary>Hides the blade, and gives back the charge units that it has used up.</summary>
     protected override void cancel()
     {
         display?.setEnable(false);
@@ -142,7 +141,7 @@ public sealed class LightSwordWave() : HeldSkill(ID.onHeroLightWave, ID.onHeroLi
         checkEnergy();
     }
 
-    /// <summary>Sends the blade towards the finger. Costs an energy ball if no unit had been used before this blade.</summary>
+    /// <summary>Sends the blade towards the finger. One energy ball can pay for several blades.</summary>
     protected override void strike()
     {
         display?.setEnable(false);

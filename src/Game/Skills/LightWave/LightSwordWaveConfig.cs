@@ -6,7 +6,10 @@ public sealed class LightSwordWaveConfig : DataAsset
     /// <summary>Seconds until the blade reaches its next level while the finger is held.</summary>
     public float itemChargeSecond = .5f;
 
-    /// <summary>The levels that the blade can reach, the lowest first. In flight, it loses one with each target that it passes through.</summary>
+    /// <summary>
+    /// The levels that the blade can reach, the lowest first. In flight, the blade loses one level with each target that it
+    /// passes through.
+    /// </summary>
     public waveItemInfo[] waveItemLevelInfo = [];
 
     /// <summary>Speed of the flying blade, in units per second.</summary>

@@ -34,7 +34,10 @@ public sealed class LightSwordWaveItem : SkillBlade
         for (int i = 0; i < levelVFX.Length; i++) levelVFX[i].Active = i == curLevel - 1;
     }
 
-    /// <summary>Returns the damage for the blade's current level. selfLife has no effect.</summary>
+    /// <summary>
+    /// Returns the damage for the blade's current level. Call it once for each hit, because critical hits are random. selfLife
+    /// has no effect.
+    /// </summary>
     public override DamageInfo getDamage(float selfLife) =>
         DamageInfo.FromSword(curTeam, config.waveItemLevelInfo[curLevel - 1].damage) with { OtherPos = Object.Position2D };
 
@@ -57,7 +60,10 @@ public sealed class LightSwordWaveItem : SkillBlade
         _ => false,
     };
 
-    /// <summary>Loses a level when the blade crosses a sword of the other side.</summary>
+    /// <summary>
+    /// When the blade crosses a sword of the other side, lowers the blade's level by one, and with it the damage. After the last
+    /// level, the blade vanishes.
+    /// </summary>
     public override void performSwordCollision(SwordToSwordCollision other, SwordToSwordCollision me)
     {
         if (other.team == curTeam || other.team == Team.neutral) return;
@@ -87,7 +93,7 @@ public sealed class LightSwordWaveItem : SkillBlade
     void show(VFXType effect, Vector2 position) =>
         game.vfxManager.generateVFX(effect, null, new(position, 0), Object.Right)?.playOnce(1.5f, null, true);
 
-    /// <summary>Ends the blade, with an effect.</summary>
+    /// <summary>Called when the blade enters a gravity field. The blade vanishes with an effect.</summary>
     public override void CatchByGravityField()
     {
         sound.PlaySoundEvent(SoundEvents.Play_JianQiBo_hit);

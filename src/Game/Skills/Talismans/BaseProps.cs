@@ -48,8 +48,8 @@ public abstract class BaseProps : BaseActor
     }
 
     /// <summary>
-    /// Lets the item vanish this many seconds from now, whatever was set before. For the last fifth of that time, the item is
-    /// shrinking and can't be hit.
+    /// Lets the item vanish this many seconds from now, whatever was set before. When a fifth of that time is left, the item
+    /// shrinks and can't be hit any more.
     /// </summary>
     protected void vanishAfter(float seconds)
     {
@@ -67,7 +67,7 @@ public abstract class BaseProps : BaseActor
         dispose();
     }
 
-    /// <summary>Triggers the item if a sword of the player has hit it, but only once.</summary>
+    /// <summary>Triggers the item when a sword of the player hits it for the first time.</summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
         if (other.owner is not ISword { curTeam: Team.playerSide }) return;

@@ -19,10 +19,7 @@ public sealed class HealthProps : BaseProps
         vanishAfter(LifeTime);
     }
 
-    /// <summary>
-    /// Sets the values of the potion, and restarts the time for which it stays. level: level of its talisman. lifeTime: seconds
-    /// for which the potion stays. healthGain: health that it restores.
-    /// </summary>
+    /// <summary>Sets for how many seconds the potion stays (lifeTime), and how much health it restores (healthGain). level has no effect.</summary>
     public void Setup(int level, float lifeTime, int healthGain)
     {
         (Level, LifeTime, HealthGain) = (level, lifeTime, healthGain);

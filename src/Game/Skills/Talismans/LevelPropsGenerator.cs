@@ -1,14 +1,14 @@
 namespace Vorlane;
 
 /// <summary>
-/// Creates items for the player in a level, independently of talismans: one on each beat (every few seconds), chosen at random by
-/// weight, unless an item of its type is still there.
+/// Creates items for the player in a level: one on each beat (every few seconds), chosen at random. Creates none while an item of
+/// the chosen type is still there. Doesn't depend on talismans.
 /// </summary>
 public sealed class LevelPropsGenerator : Component
 {
     [Authored(Main = true)] readonly LevelPropsConfig[] _LevelPropsConfigs = [];
 
-    /// <summary>An item that can be created, and how often. The type None stands for a beat without an item.</summary>
+    /// <summary>An item that can be created, and how often. The type None stands for no item on this beat.</summary>
     public sealed class LevelPropsConfig
     {
         public BaseProps.PropsType PropsType;

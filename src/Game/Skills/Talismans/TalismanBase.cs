@@ -10,7 +10,7 @@ public abstract class TalismanBase : DataAsset
     /// <summary>The texts that players see.</summary>
     public string Name = "", Description = "";
 
-    /// <summary>Text that gives the effect in numbers. {0} stands for the first of the numbers that the level gives, {1} for the second …</summary>
+    /// <summary>Text that gives the effect in numbers. {0}, {1} … are replaced by the Figures of the talisman's level.</summary>
     public string Figures = "";
 
     /// <summary>The values at each level, the lowest first.</summary>
@@ -33,12 +33,12 @@ public abstract class TalismanLvConfig
     public ImageAsset? Sprite;
 
     /// <summary>
-    /// Number of game levels that the player must have won with the talisman equipped, since he found it, until it rises to its
-    /// next level. 0 at the last level.
+    /// The talisman rises to its next level when the player has won this many game levels with it equipped, in total. 0 at the
+    /// last level.
     /// </summary>
     public int UpgradeNeedLevelNum;
 
-    /// <summary>Probability that the talisman takes effect each time that it could, in percent.</summary>
+    /// <summary>Probability that the talisman takes effect at each opportunity, in percent.</summary>
     public virtual int Chance => 100;
 
     /// <summary>The numbers that replace {0}, {1} … in the text that players see.</summary>

@@ -4,8 +4,8 @@ using static Vorlane.CommonEvent;
 namespace Vorlane;
 
 /// <summary>
-/// Applies the talismans that the player has equipped in a level. Some take effect when other code calls a method here, others
-/// create an item on a beat (every few seconds).
+/// Applies the talismans that the player has equipped. Some take effect when other code calls a method here, others create an
+/// item on a beat (every few seconds).
 /// </summary>
 public sealed class TalismanManager : SceneSingleton<TalismanManager>
 {
@@ -19,8 +19,8 @@ public sealed class TalismanManager : SceneSingleton<TalismanManager>
     static UserDataManager save => UserDataManager.Instance;
 
     /// <summary>
-    /// Begins to apply the talismans that the player has equipped, and those that he equips later. Called at the start of a
-    /// level, after the hero's init. In scenes that teach skills, no talisman has an effect.
+    /// Starts to apply the talismans that the player has equipped, and those that he equips later. In scenes that teach skills,
+    /// no talisman has an effect. Called once in each level scene, after the hero's init.
     /// </summary>
     public void Init()
     {
@@ -61,8 +61,8 @@ public sealed class TalismanManager : SceneSingleton<TalismanManager>
     // ---- effects that other code asks for
 
     /// <summary>
-    /// Decides at random whether a hit is critical. Returns the fraction of damage that it adds. Returns 0 if it isn't critical,
-    /// and always without the talisman of critical hits.
+    /// Decides at random whether a hit is critical. Returns the damage that this adds, as a fraction of the hit's usual damage,
+    /// or 0 if the hit isn't critical.
     /// </summary>
     public float GetCritMutiplier() =>
         stats(TalismanType.Crit) is { } crit && crit.JudgeProbability() ? crit.Config<CritLvConfig>()?.DamageMutiplier ?? 0 : 0;

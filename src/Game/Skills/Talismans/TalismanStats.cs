@@ -14,8 +14,8 @@ public sealed class TalismanStats(UserDataManager.TalismanData data)
     public void TempDisable() => IsActive = false;
 
     /// <summary>
-    /// Called after UpdateStats, when the talisman was equipped or taken off. Sets the hero's maximum health and heals her, if
-    /// the talisman changes her health. At a campfire, the reviving talisman can work again.
+    /// Despite its name, call this both when the talisman was equipped and when it was taken off. Updates the talisman's effect
+    /// on the hero, such as additional health. Call UpdateStats first.
     /// </summary>
     public void Equip()
     {
@@ -25,8 +25,8 @@ public sealed class TalismanStats(UserDataManager.TalismanData data)
     }
 
     /// <summary>
-    /// Called when the talisman has risen to its next level. Sets the hero's maximum health, if the talisman changes that. All
-    /// its other effects use the new level by themselves.
+    /// Called when the talisman has risen to its next level. Updates the hero's maximum health, if the talisman adds to it. No
+    /// other effect needs an update.
     /// </summary>
     public void ApplyLevel() => setHealthLimit(heals: false);
 
@@ -36,7 +36,10 @@ public sealed class TalismanStats(UserDataManager.TalismanData data)
             hero.SetHealthLimit(IsActive ? Config<GourdLvConfig>()?.ExtraHealthLimit ?? 0 : 0, heals);
     }
 
-    /// <summary>Returns the values of the talisman's current level. Null if they have another type.</summary>
+    /// <summary>
+    /// Returns the talisman's values at its current level. T: the class of these values. Returns null if they are of another
+    /// class.
+    /// </summary>
     public T? Config<T>() where T : TalismanLvConfig => config?.GetExConfig<T>(data.Level);
 
     /// <summary>Decides at random whether the talisman takes effect now. Always false if it isn't active.</summary>

@@ -22,7 +22,10 @@ public sealed class YJSwordModelControl : Component
     /// <summary>Shows the sprite of the steered sword (true) or of the idle one (false).</summary>
     public void changeTexture(bool inOperat) => _Renderer.Picture = inOperat ? operatTex : normalTex;
 
-    /// <summary>Shows or hides the glow of a sword with all its lives. Also plays an effect and a sound when it appears.</summary>
+    /// <summary>
+    /// Shows or hides the glow. The sword glows as long as it has all its lives. When the glow appears, also plays an effect and
+    /// a sound.
+    /// </summary>
     public void setChargeFull(bool full)
     {
         if (full == flow.Active) return;

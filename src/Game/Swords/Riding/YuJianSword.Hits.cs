@@ -16,18 +16,24 @@ public sealed partial class YuJianSword
 
     // ---- damage to others
 
-    /// <summary>Returns true while the player steers the sword, but never for a ghost (extraData is false).</summary>
+    /// <summary>
+    /// Returns true if the player steers the sword, and the target isn't a ghost. extraData: false for a ghost, true for other
+    /// targets. instanceID has no effect.
+    /// </summary>
     public bool canHurtObject(int instanceID, object? extraData) => curTeam != Team.neutral && extraData is true && CanAttack;
-    /// <summary>Does nothing. The life that a hit costs is taken by onGameCollisionEnter.</summary>
+    /// <summary>Called after the sword has hit something. Does nothing. instanceID: Id of the object that was hit.</summary>
     public void afterHurtObject(int instanceID) { }
-    /// <summary>Returns the damage of a hit, which is doubled while the sword has all its lives. selfLife has no effect.</summary>
+    /// <summary>
+    /// Returns the damage of a hit, which is doubled while the sword has all its lives. Call it once for each hit, because
+    /// critical hits are random. selfLife has no effect.
+    /// </summary>
     public DamageInfo getDamage(float selfLife) => DamageInfo.FromSword(curTeam, yjDamage) with { OtherPos = Object.Position2D };
 
     // ---- collisions
 
     /// <summary>
-    /// Throws the sword back and takes one of its lives, if it touches an enemy, the ground, a shield, a thrown weapon or a
-    /// mechanism that can be hit. Without lives the sword breaks, and the hero falls. Does nothing while she is dead.
+    /// Throws the sword back and takes one of its lives, if it touches an enemy (except ghosts), the ground, a shield, a thrown
+    /// weapon or a mechanism that can be hit. Without lives the sword breaks, and the hero falls. Does nothing while she is dead.
     /// </summary>
     public override void onGameCollisionEnter(CollideAbility other)
     {
@@ -101,8 +107,9 @@ public sealed partial class YuJianSword
     }
 
     /// <summary>
-    /// Throws the ridden sword back if it has collided with a heavy sword or blade of the other side. That costs no life. Light
-    /// swords only cause sparks.
+    /// Called when the ridden sword collides with an enemy's sword. A heavy one throws the ridden sword back, which costs no
+    /// life. A light one only causes sparks. Nothing happens while the player doesn't steer. other: collision detector of the
+    /// enemy's sword. me: that of this sword.
     /// </summary>
     public void performSwordCollision(SwordToSwordCollision other, SwordToSwordCollision me)
     {

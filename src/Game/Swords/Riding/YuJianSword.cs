@@ -4,8 +4,8 @@ using static Vorlane.PureMoveAbility;
 namespace Vorlane;
 
 /// <summary>
-/// The large sword on which the hero flies over gaps. The player steers it with a finger. Each collision throws it back and costs
-/// it a life, and without lives she falls.
+/// The large sword on which the hero flies over gaps. The player steers it with a finger. Each collision with anything but a
+/// sword throws it back and costs it a life, and without lives she falls.
 /// </summary>
 public sealed partial class YuJianSword : BaseActor, ISword
 {
@@ -52,7 +52,10 @@ public sealed partial class YuJianSword : BaseActor, ISword
     /// <summary>True while the player steers the sword. Only then does it hurt others.</summary>
     public bool CanAttack { get; private set; }
 
-    /// <summary>The area that the sword can't leave. Null means no limit. Set anew from the level each time that the hero mounts.</summary>
+    /// <summary>
+    /// The area that the sword can't leave. Null means no limit. When the hero mounts, this becomes the area that the level has
+    /// for it.
+    /// </summary>
     public Collider? boundaryCollider { get; set; }
 
     static GamePlay game => GamePlay.instance!;
@@ -85,9 +88,9 @@ public sealed partial class YuJianSword : BaseActor, ISword
     }
 
     /// <summary>
-    /// Sets the values of the current skill level: damage of a hit, number of lives (healthValue), lives regained per second
-    /// (recoverValue), and factors for the speed outside of gravity fields (normalSpeedFactor) and inside
-    /// (speedInBlackHoleFactor).
+    /// Sets the values of the current skill level. damage: damage of a hit. healthValue: maximum number of lives. Lives that the
+    /// sword has lost aren't restored. recoverValue: lives regained per second. normalSpeedFactor, speedInBlackHoleFactor:
+    /// factors for the speed outside and inside of gravity fields.
     /// </summary>
     public void initData(int damage, float healthValue, float recoverValue, float normalSpeedFactor, float speedInBlackHoleFactor)
     {
@@ -113,7 +116,8 @@ public sealed partial class YuJianSword : BaseActor, ISword
 
     /// <summary>
     /// True while the hero rides the sword, or while it flies in to pick her up. Setting it to true shows the sword and lets her
-    /// mount at once. Setting it to false lets her dismount and hides the sword.
+    /// mount at once. Setting it to false lets her dismount and hides the sword. Both also change her selected skill: to riding,
+    /// or back to a sword stream, which is the heavy one if she has learned it.
     /// </summary>
     public bool Activate
     {
@@ -159,8 +163,8 @@ public sealed partial class YuJianSword : BaseActor, ISword
         ? HeroSkillType.heavySwordStream : HeroSkillType.lightSwordStream;
 
     /// <summary>
-    /// Shows the sword flying in from the left until it is under the hero's feet, whose position is heroFeet. Then calls
-    /// onArrived, which has to set <see cref="Activate"/>, because the hero doesn't mount by herself.
+    /// Shows the sword flying in from the left, until it is under the hero. heroFeet: position of her feet. onArrived: called
+    /// then, and has to set <see cref="Activate"/>, because the hero doesn't mount by herself.
     /// </summary>
     public void pickUp(Vector2 heroFeet, Action onArrived)
     {
@@ -302,7 +306,11 @@ public sealed partial class YuJianSword : BaseActor, ISword
     public void EnterBlackHole() => moveSpeedFactor = speedInBlackHoleFactor;
     /// <summary>Called when the sword leaves a gravity field. Restores its normal speed.</summary>
     public void ExitBlackHole() => moveSpeedFactor = getSpeedFactor();
-    /// <summary>Returns the factor for the sword's speed outside of gravity fields, even while the sword is inside one.</summary>
+
+    /// <summary>
+    /// Returns how fast the skill level makes the sword, as a factor of its basic speed. Gravity fields slow the sword down, but
+    /// don't change this value.
+    /// </summary>
     public float getSpeedFactor() => normalSpeedFactor;
     /// <summary>Does nothing. Gravity fields call EnterBlackHole instead.</summary>
     public void CatchByGravityField() { }

@@ -24,8 +24,8 @@ public sealed class AimArc : Component
     }
 
     /// <summary>
-    /// Draws the line again: from the end of the stroke (tail), past the finger, to the edge of the stroke's range. reach is that
-    /// range around the finger, in units.
+    /// Draws the line again. finger, tail: the two ends of the stroke. reach: how far from the finger the stroke finds targets.
+    /// All in world units.
     /// </summary>
     public void UpdateShape(Vector2 finger, Vector2 tail, float reach)
     {

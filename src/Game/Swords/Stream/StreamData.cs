@@ -2,7 +2,7 @@ namespace Vorlane;
 
 /// <summary>
 /// Settings of a sword stream at one skill level: how the stroke that the player draws catches, holds and shoots swords. Lengths
-/// are in units, times in seconds.
+/// are in world units, times in seconds.
 /// </summary>
 public sealed class StreamData : DataAsset
 {
@@ -13,27 +13,33 @@ public sealed class StreamData : DataAsset
     public StreamType streamType;
 
     /// <summary>
-    /// Distance between a held sword and its place on the stroke at which the sword is pulled with full force and speed, in
-    /// units. Closer swords are pulled more gently. Shots at targets closer than this also start earlier.
+    /// A distance in units. Held swords that are at least this far from their place on the stroke are pulled with full force, and
+    /// closer ones more gently. Swords that are shot at a closer target also wait less before they fly.
     /// </summary>
     public float calcuMaxDist = 10;
 
-    /// <summary>maxForce: maximum force on a held sword. retainForceRatio: fraction of it that acts even if the sword is in its place.</summary>
+    /// <summary>
+    /// maxForce: maximum force that pulls a held sword to its place on the stroke. The force gets weaker as the sword gets
+    /// closer. retainForceRatio: fraction of maxForce below which the force never falls.
+    /// </summary>
     public float maxForce = 10, retainForceRatio = .1f;
 
     /// <summary>
-    /// maxSpeed: maximum speed of a held sword, in units per second. retainSpeedRatio: fraction of it that is allowed even if the
-    /// sword is in its place.
+    /// The speed limit of a held sword gets lower near the sword's place on the stroke. maxSpeed: the full limit, in units per
+    /// second. retainSpeedRatio: the lowest limit, as a fraction of maxSpeed.
     /// </summary>
     public float maxSpeed = 13, retainSpeedRatio = .01f;
 
     /// <summary>
-    /// circleVecLowLimit and circleVecUpperLimit: range of the force that lets held swords circle their places. Each sword gets a
-    /// random one. retainCircleVecRatio: fraction of it that acts even if the sword is in its place.
+    /// A random force lets each held sword circle its place on the stroke. circleVecLowLimit, circleVecUpperLimit: range of this
+    /// force. retainCircleVecRatio: the fraction of the force that remains close to that place.
     /// </summary>
     public float circleVecLowLimit = 1, circleVecUpperLimit = 3, retainCircleVecRatio = .1f;
 
-    /// <summary>Range of the angle by which the circling force turns in each physics step, in degrees. Each sword gets a random one.</summary>
+    /// <summary>
+    /// Each held sword circles its place on the stroke, moved by a force that turns. In each physics step the force turns by an
+    /// angle between these two limits, in degrees. The angle is random for each sword, and then stays the same.
+    /// </summary>
     public float circleAngleStepLowLimit = 3, circleAngleStepUpperLimit = 5;
 
     /// <summary>
@@ -46,8 +52,9 @@ public sealed class StreamData : DataAsset
     public float shootDelayTimeLowLimit = .05f, shootDelayTimeUpperLimit = .4f;
 
     /// <summary>
-    /// catchDist: distance from the stroke up to which swords are caught, in units. The others: seconds that it takes to catch
-    /// free swords and those of enemies at that distance, down to half as long right at the stroke.
+    /// catchDist: maximum distance from the stroke at which swords are caught, in world units. catchFreeSwordSecond: how many
+    /// seconds it takes to catch a sword at this distance that nobody holds. catchEnemySwordSecond: the same for a sword of an
+    /// enemy. Closer swords take less time, down to half.
     /// </summary>
     public float catchDist = 5, catchFreeSwordSecond = .3f, catchEnemySwordSecond = .5f;
 
@@ -64,15 +71,12 @@ public sealed class StreamData : DataAsset
     public float judgeFlexGapSecond = 1.2f, flexUpdateDist = .2f;
 
     /// <summary>
-    /// aimMovePointDist: maximum distance of a target from the finger, in units. aimTime: seconds in which the crosshair at a
+    /// aimMovePointDist: how far from the finger a target can be, in world units. aimTime: seconds in which the crosshair at a
     /// target closes.
     /// </summary>
     public float aimMovePointDist = 8, aimTime = 1;
 
-    /// <summary>
-    /// Seconds until one of the held swords splits: the first value while one sword is held, the second while two are, and so on.
-    /// If more swords are held than there are values, none splits.
-    /// </summary>
+    /// <summary>Seconds until a held sword duplicates itself. The first value is for one held sword, the second for two, and so on.</summary>
     public float[] duplicateLimitSecondArray = [];
 
     /// <summary>Number of new swords that a split adds to the original one.</summary>
@@ -81,8 +85,8 @@ public sealed class StreamData : DataAsset
     public bool canDuplicate = true;
 
     /// <summary>
-    /// damage: damage of a held sword. shootDamage: that of a shot from a stroke that has lasted half a second or more. Shots
-    /// from shorter strokes do less.
+    /// damage: damage of a held sword. shootDamage: damage of a shot, if the stroke has lasted half a second or more. Shots of
+    /// shorter strokes do less. In the settings of the heavy stream, shootDamage is also the damage of the ridden sword.
     /// </summary>
     public int damage = 25, shootDamage = 50;
 
@@ -93,16 +97,16 @@ public sealed class StreamData : DataAsset
     public StreamData? heavyCatchLightSwordData;
 
     /// <summary>
-    /// Factors for the forces and speeds of the light swords in a heavy stream: heavyCatchLightSwordForceScale while they are
-    /// held, heavyCatchLightSwordShootScale when they are shot. Without heavyCatchLightSwordData, they have no effect.
+    /// Factors for light swords in a heavy stream. heavyCatchLightSwordForceScale: for their force and speed while they are held.
+    /// heavyCatchLightSwordShootScale: for the force and speed of their shots.
     /// </summary>
     public float heavyCatchLightSwordForceScale, heavyCatchLightSwordShootScale;
 
-    /// <summary>Number of held swords at which splitting stops. Also the number of slots in the display.</summary>
+    /// <summary>Held swords duplicate themselves until the stroke holds this many. Also the number of slots below the hero's feet.</summary>
     public int duplicateCap => duplicateLimitSecondArray.Length + 1;
     /// <summary>
-    /// True if one hit of a shot heavy sword can do the damage of several hits: as many as the target needs to die. Each of them
-    /// costs a life.
+    /// True if a shot heavy sword can do the damage of several hits at once, to destroy its target. Each of these hits costs the
+    /// sword a life.
     /// </summary>
     public bool shootSaturation => heavyData?.shootSaturation == true;
 
@@ -126,14 +130,14 @@ public sealed class StreamHeavyData : DataAsset
     public float YujianRecover = .1f, YujianNormalSpeedFactor = 1, YujianSpeedInBlackHoleFactor = .3f;
 
     /// <summary>
-    /// How a heavy sword bounces back after a hit. shootReboundDegree: angle between its way back and the way it came, in
-    /// degrees. shootReboundForce: impulse after a shot. dragReboundFrce: impulse while the sword is held.
+    /// How a heavy sword bounces back after a hit. shootReboundDegree: angle between its path and straight back, in degrees; the
+    /// side is random. shootReboundForce: impulse if the sword was shot. dragReboundFrce: impulse if the sword is held.
     /// </summary>
     public float shootReboundDegree, shootReboundForce, dragReboundFrce;
 
     /// <summary>
-    /// If true, one hit of a shot heavy sword can do the damage of several hits: as many as the target needs to die. Each of them
-    /// costs a life. If false, a hit costs one life.
+    /// True if a shot heavy sword can do the damage of several hits at once, to destroy its target. Each of these hits costs the
+    /// sword a life.
     /// </summary>
     public bool shootSaturation;
 }

@@ -17,7 +17,7 @@ public sealed partial class Stroke
     /// </summary>
     public ReadOnlyListView<(Vector2 At, float Degree)> catchProgress => new(catchProgressList);
 
-    /// <summary>True if the stroke has room for another light sword. Always true in a heavy stream, even if it has none.</summary>
+    /// <summary>True if the stroke has room for another light sword. Always true in a heavy stream.</summary>
     public bool canCatchMore => stream.isHeavy || hasRoomFor(SwordType.lightSword);
 
     int maxLightSwords
@@ -116,7 +116,7 @@ public sealed partial class Stroke
 
     /// <summary>
     /// Adds a sword that the hero has just caught to those that the stroke holds, and gives it the damage and lives of the skill
-    /// level. distToHead is its distance from the finger along the line, in units.
+    /// level. distToHead: the sword's distance from the finger along the line, in world units.
     /// </summary>
     public void addSword(Sword sword, float distToHead)
     {

@@ -2,7 +2,7 @@ using static Vorlane.SwordStream;
 
 namespace Vorlane;
 
-// The part of Stroke that pulls held swords to their places on the line, where they circle, and lets the first one split again and again.
+// The part of Stroke that pulls held swords to their places on the line, and lets the first one duplicate itself.
 public sealed partial class Stroke
 {
     const float PushTime = .2f, PushStep = 5;

@@ -21,8 +21,8 @@ public sealed partial class Stroke
     }
 
     /// <summary>
-    /// Shoots the held swords at the targets, except those that are still in the ground. Adds them to swordsByTarget, nearest
-    /// target first. Does nothing without a target.
+    /// Shoots the held swords at the targets. Swords that are still in the ground aren't shot. Does nothing without a target.
+    /// swordsByTarget: receives each target with the swords that were shot at it.
     /// </summary>
     public void shoot(Dictionary<BaseActor, List<Sword>> swordsByTarget)
     {

@@ -4,8 +4,7 @@ namespace Vorlane;
 
 /// <summary>
 /// One line that the player draws with a finger, with the swords that it catches and their targets. Lasts until these swords are
-/// shot, even if the finger was lifted earlier. stream is the skill that it belongs to. initialShortening is the
-/// <see cref="StrokeLine.flexLength"/> of the previous line.
+/// shot. initialShortening: start value of line.flexLength.
 /// </summary>
 public sealed partial class Stroke(SwordStream stream, float initialShortening)
 {
@@ -28,7 +27,7 @@ public sealed partial class Stroke(SwordStream stream, float initialShortening)
     public StrokeLine line { get; } = new(initialShortening);
     /// <summary>Chooses the targets of the swords.</summary>
     public StrokeTargeting aim { get; } = new();
-    /// <summary>Position of the finger in the world. After it was lifted, the last one.</summary>
+    /// <summary>Position of the player's finger in the world. After the finger was lifted, its last position.</summary>
     public Vector2 finger { get; private set; }
 
     /// <summary>Number of swords that the stroke holds.</summary>
@@ -44,7 +43,10 @@ public sealed partial class Stroke(SwordStream stream, float initialShortening)
     StreamData config => stream.StreamData;
     static GamePlay game => GamePlay.instance!;
 
-    /// <summary>Moves the head of the line to the finger, and aims at what is near it. The first call sets where the stroke begins.</summary>
+    /// <summary>
+    /// Moves the head of the line to the finger, and aims the held swords at what is near it. The first call sets where the
+    /// stroke begins.
+    /// </summary>
     public void moveHead(Vector2 point)
     {
         while (line.segmentCount > 0 && Vector2.Distance(finger, point) > MaxHeadStep)
@@ -59,8 +61,8 @@ public sealed partial class Stroke(SwordStream stream, float initialShortening)
     void follow(Vector2 point) => line.moveHead(finger = point, config);
 
     /// <summary>
-    /// Updates the line, the splitting sword and the catches. Called in each frame while the finger draws. Once the finger was
-    /// lifted, called in each physics step.
+    /// Updates the line, the catches that are in progress, and the held sword that is about to split into several. Called in each
+    /// frame while the finger draws. Once the finger was lifted, called in each physics step.
     /// </summary>
     public void update()
     {

@@ -1,9 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// The line behind the player's finger. Its head follows the finger, and segments of equal length lead to its tail. It grows up
-/// to a maximum number of segments, and shrinks from the tail after a while. flexLength is the value that the previous line had
-/// in the end.
+/// The line behind the player's finger. Its head is at the finger, and its other end is the tail. The line grows up to a maximum
+/// length, and shrinks from its tail after a while. flexLength: start value of the property with the same name.
 /// </summary>
 public sealed class StrokeLine(float flexLength = 0)
 {
@@ -12,8 +11,8 @@ public sealed class StrokeLine(float flexLength = 0)
     bool flexing;
 
     /// <summary>
-    /// Length that the tail has lost with time and that hasn't grown back yet, in units. Held swords move towards the finger by
-    /// this length. The next line begins with the same value.
+    /// How much the line has shrunk at its tail, in world units. The line shrinks after a while, which pulls the held swords
+    /// closer to the finger. The value decreases again while the finger moves on.
     /// </summary>
     public float flexLength { get; private set; } = flexLength;
 
@@ -65,8 +64,8 @@ public sealed class StrokeLine(float flexLength = 0)
     }
 
     /// <summary>
-    /// Shortens the line from its tail, once it is older than config.judgeFlexGapSecond. Call it once per frame. The age starts
-    /// again while the finger moves the line at its full length.
+    /// Call this once per frame. Shortens the line from its tail after a delay of config.judgeFlexGapSecond seconds. Whenever the
+    /// finger moves a line of maximum length, the delay starts again.
     /// </summary>
     public void shrinkOverTime(StreamData config)
     {
@@ -89,8 +88,8 @@ public sealed class StrokeLine(float flexLength = 0)
     }
 
     /// <summary>
-    /// Returns where on the line a sword belongs now. catchToStreamStartDist is its distance from the head when it was caught,
-    /// measured along the line. flexLength is subtracted from that, because swords move forward when the tail shrinks.
+    /// Returns the point of the line to which a held sword is pulled. catchToStreamStartDist: the sword's distance from the
+    /// finger along the line, when it was caught.
     /// </summary>
     public Vector2 positionAt(float catchToStreamStartDist)
     {
@@ -105,9 +104,9 @@ public sealed class StrokeLine(float flexLength = 0)
     }
 
     /// <summary>
-    /// Finds the point of the line that is nearest to a position, and stores it in nearest. distance is how far apart these two
-    /// are. distToHead is the length of the line from the finger to the point. Returns false if the line is farther away than
-    /// maxDistance.
+    /// Finds the point of the line that is nearest to a position. Returns false if that point is farther away than maxDistance.
+    /// nearest: that point. distance: from the position to that point. distToHead: length of the line from the finger to that
+    /// point.
     /// </summary>
     public bool findNearest(Vector2 position, float maxDistance, out Vector2 nearest, out float distance, out float distToHead)
     {

@@ -14,8 +14,8 @@ public sealed class StrokeTargeting
     public bool hasExactTarget { get; private set; }
 
     /// <summary>
-    /// Removes all targets, and sets where the next ones are searched. range is the maximum distance of a target from the finger.
-    /// touchRadius is the radius of the finger, which decides whether it touches a target. Both are in units.
+    /// Removes all targets, and sets where the next ones are searched. range: maximum distance of a target from the finger.
+    /// touchRadius: radius of the finger, which decides whether it touches a target. Both are in world units.
     /// </summary>
     public void begin(Vector2 finger, float range, float touchRadius)
     {
@@ -33,7 +33,7 @@ public sealed class StrokeTargeting
 
     // ---- choosing targets
 
-    /// <summary>Adds those weak points of these actors that are in range and can be aimed at.</summary>
+    /// <summary>Adds the weak points of these actors as targets, if they are close enough to the finger and can be aimed at.</summary>
     public void addTargets(IReadOnlyList<BaseActor> actors)
     {
         for (int i = 0; i < actors.Count; i++)
@@ -52,7 +52,7 @@ public sealed class StrokeTargeting
 
     static Vector2 positionOf(BaseActor point) => point.getAimPos().AsVector2();
 
-    /// <summary>Sorts the targets by their distance from the finger. If the finger is exactly on one of them, removes all others.</summary>
+    /// <summary>Sorts the targets, the nearest to the finger first. If the finger is exactly on a target, keeps only that one.</summary>
     public void chooseTargets()
     {
         targets.Sort(static (a, b) => a.DistenceWithControllPoint.CompareTo(b.DistenceWithControllPoint));
@@ -65,7 +65,7 @@ public sealed class StrokeTargeting
     }
 
     /// <summary>
-    /// Chooses one of these actors as the only target, if the finger is exactly on it. Does nothing if an exact target was found
+    /// If the finger is exactly on one of these actors, makes it the only target. Does nothing if an exact target was found
     /// before.
     /// </summary>
     public void chooseExactTarget(IReadOnlyList<BaseActor> actors)

@@ -4,30 +4,39 @@ namespace Vorlane;
 public sealed partial class SwordStream
 {
     /// <summary>
-    /// A sword that a stroke holds, and how it circles its place there. catchToStreamStartDist is its distance from the finger
-    /// when it was caught, along the line. settings gives the ranges of its random movement.
+    /// A sword that a stroke holds, and the force that lets it circle around its place on the line. catchToStreamStartDist: the
+    /// sword's distance from the finger along the line, when it was caught. settings: gives the ranges of its random movement.
     /// </summary>
     public sealed class SwordCatchInfo(Sword sword, float catchToStreamStartDist, StreamData settings)
     {
         public readonly Sword sword = sword;
 
-        /// <summary>Distance from the finger at which the sword was caught, along the line, in units.</summary>
+        /// <summary>
+        /// The sword's distance from the finger along the line, in world units. Measured when the sword was caught, and not
+        /// updated later.
+        /// </summary>
         public readonly float catchToStreamStartDist = catchToStreamStartDist;
 
-        /// <summary>The force that lets the sword circle its place. It turns in each physics step.</summary>
+        /// <summary>The force that lets the sword circle around its place on the line. It turns in each physics step.</summary>
         public Vector2 circleVec = MathUtil.rotateByAngle(
             new(random.Range(settings.circleVecLowLimit, settings.circleVecUpperLimit), 0), random.Range(0f, 359f));
 
-        /// <summary>Angle by which circleVec turns in each physics step, in degrees.</summary>
+        /// <summary>Angle by which the circling force (circleVec) turns in each physics step, in degrees.</summary>
         public readonly float circleAngleStep = random.Range(settings.circleAngleStepLowLimit, settings.circleAngleStepUpperLimit);
 
         /// <summary>The force that pushes the sword aside for a moment after a split, to separate it from the new swords. Otherwise zero.</summary>
         public Vector2 duplicateSuccessForce;
 
-        /// <summary>Seconds for which duplicateSuccessForce has already acted.</summary>
+        /// <summary>
+        /// When a held sword has split into several, they are pushed apart for a moment. This is how many seconds
+        /// duplicateSuccessForce has already pushed this one.
+        /// </summary>
         public float duplicateSuccessCurWait;
 
-        /// <summary>How steeply the sword's target lies above it, from 0 (level or below) to 1 (straight above).</summary>
+        /// <summary>
+        /// How steeply the sword points up to its target, from 0 (level or down) to 1 (straight up). A heavy sword that points up
+        /// is held higher above the ground, because its hilt needs room.
+        /// </summary>
         public float upwardAim;
 
         float heldTime, timeOutOfGround;
@@ -35,13 +44,13 @@ public sealed partial class SwordStream
         /// <summary>True once the sword has been held outside of the ground for a moment. If it were shot earlier, it would fall back.</summary>
         public bool isReadyToShoot => timeOutOfGround > .08f;
 
-        /// <summary>
-        /// True shortly after the catch, until the sword can be shot. False after 0.3 seconds, even if the sword is still stuck
-        /// in the ground, so that the stroke doesn't wait for it any longer.
-        /// </summary>
+        /// <summary>True while the sword is still being pulled out of the ground. The stroke waits for the sword before it shoots.</summary>
         public bool isBeingPulledOut => !isReadyToShoot && heldTime < .3f;
 
-        /// <summary>Measures how long the sword has been out of the ground. Called in each physics step.</summary>
+        /// <summary>
+        /// Called in each physics step. Measures how long the sword has been out of the ground. The time starts again if the
+        /// sword gets stuck again.
+        /// </summary>
         public void updateGroundState()
         {
             heldTime += Time.Delta;

@@ -3,8 +3,8 @@ using static Vorlane.CommonEvent;
 namespace Vorlane;
 
 /// <summary>
-/// The hero's skill of leading a stream of swords. The player draws a stroke. Swords near it are caught, circle it and follow the
-/// finger. When the finger is lifted, they fly at the targets of the stroke.
+/// The sword stream, the hero's skill of leading flying swords. The player draws a stroke. Swords near it are caught, circle it
+/// and follow the finger. When the finger is lifted, they fly at the targets of the stroke.
 /// </summary>
 public sealed partial class SwordStream : BaseHeroSkill
 {
@@ -37,8 +37,8 @@ public sealed partial class SwordStream : BaseHeroSkill
     /// <summary>The settings of the current skill level.</summary>
     public StreamData StreamData => config;
     /// <summary>
-    /// How strongly a held sword is pulled, as a fraction of the full force and speed. Evaluated at its distance from its place
-    /// on the stroke, where 1 stands for <see cref="StreamData.calcuMaxDist"/>.
+    /// How strongly a held sword is pulled to its place on the stroke: the closer it is, the more gently. Input: the sword's
+    /// distance from there, as a fraction of <see cref="StreamData.calcuMaxDist"/>. Output: fraction of the full force and speed.
     /// </summary>
     public Curve adjustCurve => swordAdjustCurve;
     /// <summary>Position of the finger in the world, for the current or the last stroke.</summary>
@@ -54,16 +54,16 @@ public sealed partial class SwordStream : BaseHeroSkill
     /// <summary>Returns true if a finger draws this stroke now.</summary>
     public bool isBeingDrawn(Stroke stroke) => isDrawing && stroke == currentStroke;
 
-    /// <summary>The line of the current stroke. Once the finger was lifted, that of the last stroke.</summary>
+    /// <summary>The line of the current stroke. After the finger was lifted, the line of the last stroke.</summary>
     public StrokeLine line => currentStroke.line;
 
-    /// <summary>Number of swords that the current stroke holds. Once the finger was lifted, that of the last stroke.</summary>
+    /// <summary>Number of swords that the current stroke holds. After the finger was lifted, the last stroke counts.</summary>
     public int heldCount => currentStroke.heldCount;
 
     /// <summary>Number of swords for each target of the current stroke, nearest target first.</summary>
     public Dictionary<BaseActor, int> AimActorDict => currentStroke.aim.swordsPerTarget;
 
-    /// <summary>True if the finger is exactly on a target, which then gets all swords.</summary>
+    /// <summary>True if the stroke holds swords and the finger is exactly on a target, which then gets all of them.</summary>
     public bool IsAimOne => currentStroke.aim.hasExactTarget;
 
     /// <summary>
@@ -72,13 +72,13 @@ public sealed partial class SwordStream : BaseHeroSkill
     /// </summary>
     public Dictionary<BaseActor, List<Sword>> ActorAimedSword { get; } = [];
 
-    /// <summary>Returns the settings for a held sword. Light swords in a heavy stream can have their own.</summary>
+    /// <summary>Returns the settings of this stream for a held sword. They can be different for light and for heavy swords.</summary>
     public StreamData settingsFor(Sword sword) =>
         isHeavy && sword.type != SwordType.heavySword ? config.heavyCatchLightSwordData ?? config : config;
 
     // ---- life cycle
 
-    /// <summary>Sets the settings of a skill level, which must be a StreamData, and adapts the display.</summary>
+    /// <summary>Applies the settings of a skill level, which must be a StreamData, and prepares the slots below the hero's feet.</summary>
     public override void SetSkillData(DataAsset? config)
     {
         this.config = (StreamData)config!;
@@ -176,10 +176,7 @@ public sealed partial class SwordStream : BaseHeroSkill
         if (currentStroke.isLifted) strokes.Add(new(this, line.flexLength));
     }
 
-    /// <summary>
-    /// Tells the hero where the finger is, but only when a stroke begins and then at about every 30th call. Doesn't move the
-    /// stroke: call moveHead for that.
-    /// </summary>
+    /// <summary>Tells the hero where the finger is, so that her pose follows it. Call this whenever the finger moves.</summary>
     public void onMove(Vector2 point)
     {
         if (movesSinceHeroUpdate++ < MovesPerHeroUpdate) return;
@@ -190,7 +187,10 @@ public sealed partial class SwordStream : BaseHeroSkill
     /// <summary>Moves the current stroke to the finger, in world coordinates.</summary>
     public void moveHead(Vector2 point) => currentStroke.moveHead(point);
 
-    /// <summary>Ends the current stroke, because the finger was lifted. Its swords are shot, or released if isCancelled is true.</summary>
+    /// <summary>
+    /// Ends the current stroke, because the finger was lifted. Its swords are shot at their targets. If there is no target, or
+    /// isCancelled is true, they are released instead.
+    /// </summary>
     public void onMoveEnd(bool isCancelled)
     {
         movesSinceHeroUpdate = 0;

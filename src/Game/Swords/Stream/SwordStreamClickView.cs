@@ -1,10 +1,10 @@
 namespace Vorlane;
 
 /// <summary>
-/// Shows what surrounds the finger during a stroke: its range, and an arrow to each target. If the finger is exactly on a target,
-/// shows only a crosshair and a small ring.
+/// Shows a mark at the finger during a stroke. If the stroke has targets, also shows how far it aims, and an arrow to each
+/// target. If the finger is exactly on a target, shows only a crosshair and a small ring.
 /// </summary>
-[ExecutionOrder(LateUpdate = 195)] // Runs after the other crosshairs, whose order is 190.
+[ExecutionOrder(LateUpdate = 195)]
 public sealed class SwordStreamClickView : Component
 {
     [Authored] readonly Prefab _ArrowDefault = null!;
@@ -42,13 +42,17 @@ public sealed class SwordStreamClickView : Component
     /// <summary>Shows or hides the sign that the stroke can catch more swords.</summary>
     public void SetCatchVFX(bool shown) => _CatchVFX.Active = shown;
 
-    /// <summary>Sets the size of all marks, as a factor. While the marks are shown, the player's setting replaces it in every frame.</summary>
+    /// <summary>
+    /// Sets the size of all marks, as a factor. LateUpdate calls this in every frame, with the player's setting, so another size
+    /// wouldn't last.
+    /// </summary>
     public void SetScale(float scaleFactor) => _ScaleBody.LocalScale = new(scaleFactor);
 
-    /// <summary>Moves the marks to the finger, and an arrow towards each target.</summary>
+    /// <summary>Moves the marks to the finger, and lets an arrow there point at each target of the stroke.</summary>
     protected override void LateUpdate()
     {
         if (stream is null) return;
+        // The other crosshairs were updated before, with the order 190.
         Object.Position2D = stream.touchingPoint;
         SetScale(UserDataManager.Instance.SettingConfig.TouchScaleFactor);
         _Circle.Active = stream.AimActorDict.Count > 0;

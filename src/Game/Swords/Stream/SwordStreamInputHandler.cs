@@ -29,7 +29,10 @@ public sealed class SwordStreamInputHandler(SwordStream owner) : IRawInputHandle
         owner.moveHead(point);
     }
 
-    /// <summary>Leads the stroke to this point, because a fast finger may have moved far since the last frame. Then shoots its swords.</summary>
+    /// <summary>
+    /// Leads the stroke to this point, because a fast finger may have moved far since the last frame. Then shoots its swords, or
+    /// releases them if there is no target.
+    /// </summary>
     public void onMoveEnd(Vector2 point)
     {
         owner.moveHead(point);

@@ -15,8 +15,8 @@ public abstract class BaseSkillGuide : Component
     [Authored] protected Prefab<KeyframePlayer>? guideVedio;
 
     /// <summary>
-    /// guideVideoText: the text below the demonstration. guideDoText: the instruction that replaces it after the demonstration,
-    /// if keepsInstruction is true.
+    /// guideVideoText: the text below the demonstration. guideDoText: an instruction that is shown in the same place when the
+    /// demonstration is over. Only used if keepsInstruction is true.
     /// </summary>
     [Authored] protected string guideVideoText = "", guideDoText = "";
 
@@ -29,7 +29,7 @@ public abstract class BaseSkillGuide : Component
     /// <summary>True unless the player has switched lessons off.</summary>
     protected static bool areLessonsOn => UserDataManager.Instance.SettingConfig.IsOpenTutorial;
 
-    /// <summary>True from showGuide until the player has closed the demonstration. After that an instruction may stay, but this is false.</summary>
+    /// <summary>True while the demonstration is visible: from showGuide until the player has closed it.</summary>
     public bool IsShowing { get; private set; }
 
     /// <summary>If true, guideDoText stays on the screen after the demonstration, until the guide window is closed.</summary>
@@ -39,8 +39,8 @@ public abstract class BaseSkillGuide : Component
     protected virtual void onClosed() { }
 
     /// <summary>
-    /// Shows the lesson, and disables the player's input until he has closed the demonstration. Returns false. If lessons are
-    /// switched off, shows nothing and returns true.
+    /// Shows the lesson, and disables the player's input until he has closed it. Returns true if lessons are switched off, so
+    /// that there is nothing to wait for.
     /// </summary>
     public virtual bool showGuide()
     {

@@ -18,14 +18,15 @@ public sealed class HeroSkillGuide : BaseSkillGuide
     // The step of the level's script that waits for the lesson.
     DirectorTask? direTask;
 
-    /// <summary>True while the player doesn't have the skill lightSwordStream. With it, he no longer needs the instruction.</summary>
+    /// <summary>If true, the instruction stays on the screen after the demonstration. True until the player has the skill lightSwordStream.</summary>
     protected override bool keepsInstruction => HeroSkillManager.Instance.GetSkillLatestLevel(HeroSkillType.lightSwordStream) == 0;
 
     // ---- steps of level scripts
 
     /// <summary>
     /// Shows the lesson. The task, a step of the level's script, is completed when the player has closed the demonstration, or at
-    /// once if lessons are switched off. If content has set a RecallGuide, that can repeat the lesson from now on.
+    /// once if lessons are switched off. If content has set a RecallGuide, the lesson is shown again when the player keeps
+    /// hitting targets without destroying any.
     /// </summary>
     public void showGuide(DirectorTask task)
     {

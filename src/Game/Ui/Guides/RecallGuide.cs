@@ -14,8 +14,8 @@ public sealed class RecallGuide : BaseSkillGuide
     protected override bool keepsInstruction => true;
 
     /// <summary>
-    /// Sets the lesson to repeat: its demonstration, the text below that, and the instruction after it. boundary: how much damage
-    /// the player has to deal without destroying a target before the lesson is shown again. Set the targets next.
+    /// Sets which lesson is repeated, and when. video, videoText: its demonstration, and the text below. doText: the instruction
+    /// after it. boundary: the lesson is shown when the player has dealt this much damage to targets without destroying one.
     /// </summary>
     public void detectRecallGuide(Prefab<KeyframePlayer>? video, string videoText, string doText, float boundary)
     {
@@ -54,8 +54,8 @@ public sealed class RecallGuide : BaseSkillGuide
     void onDie() => curHurtDamage = 0;
 
     /// <summary>
-    /// Pauses the beat, at which enemies act, shows the lesson and returns false. If lessons are switched off, does nothing and
-    /// returns true.
+    /// Pauses the beat, on which enemies act, and shows the lesson. Returns false while callers have to wait for the end of the
+    /// lesson. If lessons are switched off, does nothing and returns true: callers needn't wait.
     /// </summary>
     public override bool showGuide()
     {

@@ -18,8 +18,8 @@ public sealed class SkillLessons : Component
     protected override void Wake() => _GuidePanelButton.Clicked += static () => UIPanelManager.Instance.Push(UIPanelType.GuideButton);
 
     /// <summary>
-    /// Shows the button for the practice scenes if the player has ever got a sword soul, otherwise hides it. Also starts the
-    /// general lesson about souls, unless he has seen it.
+    /// If the player has ever got a sword soul, shows the button for the practice scenes, and starts the general lesson about
+    /// souls if that is due. Otherwise only hides the button.
     /// </summary>
     public void checkShowGuideButton()
     {
@@ -30,8 +30,9 @@ public sealed class SkillLessons : Component
     }
 
     /// <summary>
-    /// Starts the lessons below the child object with this name, one after the other, and marks them as shown. Does nothing if
-    /// they were shown before, or aren't due yet.
+    /// Starts a group of lessons, one after the other, and marks the group as shown, even if the player has switched lessons off
+    /// and sees none. Does nothing if the group was shown before or isn't due yet. guideName: name of the group and of the child
+    /// object that contains its lessons, such as "SwordGuide".
     /// </summary>
     public void TryToShwoGuideVideo(string guideName)
     {

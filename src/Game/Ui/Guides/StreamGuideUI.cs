@@ -20,7 +20,7 @@ public sealed class StreamGuideUI : UI_SkipPanel
     Action? btnCallBackEvent;
     Routine? waitToDisableEnable;
 
-    /// <summary>True from the moment at which hideVideo shows an instruction until that is hidden.</summary>
+    /// <summary>True while an instruction is shown after the demonstration. hideVideo shows the instruction, and hideBottomText hides it.</summary>
     public bool haveBottomText { get; private set; }
 
     /// <summary>
@@ -82,7 +82,7 @@ public sealed class StreamGuideUI : UI_SkipPanel
         demonstration = null;
     }
 
-    /// <summary>Called when the player has skipped the demonstration. Calls the action that showVideo got as ended.</summary>
+    /// <summary>Called when the player has skipped the demonstration. Calls the action that was passed to showVideo.</summary>
     protected override void OnPlayEnd()
     {
         if (IsPlayEnd) return;

@@ -15,8 +15,8 @@ public sealed class SkillBranch : Component
     [Authored] readonly float _Border;
 
     /// <summary>
-    /// Draws the line between two skills. from and to are the world positions of their buttons; the line begins and ends at the
-    /// borders of these.
+    /// Draws the line between two skills. from, to: the world positions of their buttons. The line begins and ends at the borders
+    /// of the buttons.
     /// </summary>
     public void Connect(Vector2 from, Vector2 to)
     {

@@ -44,18 +44,18 @@ public sealed class SkillItemButton : SoulSlot
     /// <summary>Texts and price of the level, from the tables. Null before Init.</summary>
     public SkillLevelConfig SkillLevelConfig { get; private set; } = null!;
 
-    /// <summary>False for a level that the player gets automatically, and can neither buy nor give up.</summary>
+    /// <summary>True if the player can buy the level with sword souls, and give it up. False if he gets the level automatically.</summary>
     public bool IsCanDragAndDrop => _CanDragAndDrop;
 
     /// <summary>Number of sword souls in this slot. 0 if the player doesn't have the level.</summary>
     public int SwordSoulNum => saved.SwordSoulNum;
 
-    /// <summary>True if the player has this level: the slot holds as many sword souls as the level costs.</summary>
+    /// <summary>Despite its name, returns whether the player has bought this level, not whether it is the skill's highest one.</summary>
     public bool IsUpgradeMax() => SwordSoulNum >= price;
 
     /// <summary>
-    /// Text for the player that says what has to be unlocked before he can buy the level. Empty if nothing is missing. Doesn't
-    /// consider whether he has enough sword souls.
+    /// Text that tells the player what he must unlock before he can buy the level. Empty if nothing is missing. The price isn't
+    /// checked: he may still have too few sword souls.
     /// </summary>
     public string MissingRequirement => !_CanDragAndDrop ? ""
         : !user.IsUnlockSwordSoul ? Words.UI_TIPS_01
@@ -75,8 +75,8 @@ public sealed class SkillItemButton : SoulSlot
     }
 
     /// <summary>
-    /// Prepares the slot. Gets the prefab of the lines to the slots that depend on this one, the parent object for these lines,
-    /// and the action to call when the slot is clicked.
+    /// Prepares the slot. branchPrefab: the line to a slot that depends on this one. branchParent: the parent of all these lines.
+    /// onClick: called when the slot is clicked.
     /// </summary>
     public void Init(Prefab<SkillBranch> branchPrefab, SceneObject branchParent, Action<SkillItemButton> onClick)
     {
@@ -97,8 +97,9 @@ public sealed class SkillItemButton : SoulSlot
     }
 
     /// <summary>
-    /// Finds out whether the level is unlocked, stores that in the save, and shows the level as bought, unlocked or locked. A
-    /// level is unlocked when all that it depends on are bought; an ultimate skill also needs the active soul disk.
+    /// Finds out whether the level is unlocked, and shows the level as bought, unlocked or locked. A level is unlocked when all
+    /// levels that it depends on are bought; an ultimate skill also needs the active soul disk. The result is written with the
+    /// next save.
     /// </summary>
     public void UpdateView()
     {
@@ -121,7 +122,7 @@ public sealed class SkillItemButton : SoulSlot
     /// <summary>True for an unused soul, if the level is unlocked and not bought yet. Doesn't check whether the player has enough souls.</summary>
     protected override bool accepts(SoulSlot sourceSlot) => sourceSlot is SwordSoulButton && _CanDragAndDrop && saved.IsUnlock && !IsUpgradeMax();
 
-    /// <summary>Buys the level if the soul comes from the player's unused ones. If something is missing, shows what.</summary>
+    /// <summary>Buys the level if one of the player's unused souls was dropped here. If that isn't possible, shows what is missing.</summary>
     protected override void receive(DragSlot sourceSlot)
     {
         if (!_CanDragAndDrop || IsUpgradeMax()) return;
@@ -144,7 +145,7 @@ public sealed class SkillItemButton : SoulSlot
 
     /// <summary>
     /// Gives up this level and all that depend on it, and returns their souls to the player. Called when a soul from this slot
-    /// was dropped elsewhere.
+    /// was dropped on the unused souls or on the soul disk.
     /// </summary>
     public override void SetDropSuccess()
     {

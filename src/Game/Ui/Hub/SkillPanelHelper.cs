@@ -55,7 +55,7 @@ public sealed class SkillPanelHelper : SceneSingleton<SkillPanelHelper>
 
     // ---- hints
 
-    /// <summary>Hides the hint with the page, because its timer stops.</summary>
+    /// <summary>Hides the hint when the page is closed, because the timer that would hide it stops.</summary>
     protected override void OnDisabled()
     {
         base.OnDisabled();

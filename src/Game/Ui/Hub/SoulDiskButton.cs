@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// The soul disk on the skill page: a drop that fills with the damage dealt. The disk needs a sword soul to be active, which the
-/// player drops here, even out of a skill.
+/// The soul disk on the skill page, a slot for one sword soul. The disk is active while it contains a soul, and shows how much
+/// damage the hero has dealt. The player can drag an unused soul here, or one out of a skill.
 /// </summary>
 public sealed class SoulDiskButton : SoulSlot
 {
@@ -16,7 +16,7 @@ public sealed class SoulDiskButton : SoulSlot
 
     bool isListening;
 
-    /// <summary>Shows the damage that the hero has dealt, and updates it from now on.</summary>
+    /// <summary>Shows how full the soul disk is, and keeps that up to date.</summary>
     public void Init()
     {
         if (!isListening) skills.OnAccumulateDamageChanged += OnValueChanged;
@@ -24,20 +24,23 @@ public sealed class SoulDiskButton : SoulSlot
         OnValueChanged(skills.CurrentAccumulateDamage);
     }
 
-    /// <summary>Stops following the damage that the hero deals.</summary>
+    /// <summary>Stops updating how full the disk is.</summary>
     protected override void OnDestroyed()
     {
         if (isListening && HeroSkillManager.Valid) skills.OnAccumulateDamageChanged -= OnValueChanged;
     }
 
-    /// <summary>Shows this accumulated damage. The drop is full when the damage reaches SoulDiskFullNum of the CommonConfig.</summary>
+    /// <summary>
+    /// Shows how full the disk is. value: the damage that the disk has collected. The disk is full when this reaches
+    /// SoulDiskFullNum of the CommonConfig.
+    /// </summary>
     public void OnValueChanged(float value)
     {
         _EnergyImage.Amount = Math.Clamp(value / ConfigManager.Instance.CommonConfig.SoulDiskFullNum, 0, 1);
         foreach (var shown in _EnergyFullTips) shown.Active = _EnergyImage.Amount >= 1;
     }
 
-    /// <summary>Makes the disk visible when the player has unlocked it.</summary>
+    /// <summary>Shows the disk, which is hidden until the player has unlocked it.</summary>
     public void Unlock()
     {
         Object.Active = true;
@@ -59,7 +62,10 @@ public sealed class SoulDiskButton : SoulSlot
     /// <summary>True while the disk has no soul, whichever slot the soul comes from.</summary>
     protected override bool accepts(SoulSlot sourceSlot) => !user.IsSoulDiskActive();
 
-    /// <summary>Activates the disk with a soul, which may also be dragged out of a skill. The player loses that skill's level then.</summary>
+    /// <summary>
+    /// Puts the dropped soul into the disk, which becomes active. If the soul was dragged out of a level of a skill, the player
+    /// loses this level and all levels that depend on it.
+    /// </summary>
     protected override void receive(DragSlot sourceSlot)
     {
         if (user.IsSoulDiskActive() || !sourceSlot.IsDraging) return;

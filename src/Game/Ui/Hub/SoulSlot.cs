@@ -19,12 +19,15 @@ public abstract class SoulSlot : DragSlot
     protected abstract bool accepts(SoulSlot sourceSlot);
 
     /// <summary>
-    /// Gives up what the souls of this slot are used for, and returns them to the player. Called on the slot that a soul was
-    /// dragged from, after it was dropped on another one. Does nothing unless overridden.
+    /// Called on the slot that a soul was dragged from, after the soul was dropped. The override empties the slot, and returns
+    /// its souls to the player.
     /// </summary>
     public virtual void SetDropSuccess() { }
 
-    /// <summary>Returns a soul that follows the pointer, or null if canGiveSouls is false.</summary>
+    /// <summary>
+    /// Called when a drag begins. Returns an image of a soul, which follows the pointer, or null if canGiveSouls is false. The
+    /// slot keeps its souls until the image is dropped on a slot that accepts it.
+    /// </summary>
     protected override SceneObject? take() => canGiveSouls ? helper.GetDragObject() : null;
 
     /// <summary>Hides the soul that has followed the pointer.</summary>

@@ -25,8 +25,8 @@ public sealed class SwordSoulButton : SoulSlot
     public Action? OnClickAction { set => _Button.Clicked = value; }
 
     /// <summary>
-    /// Sets what the player has unlocked, and shows the background for that. Call UpdateView next, which updates the number of
-    /// souls.
+    /// Sets what the player has unlocked: nothing, sword souls, or also the soul disk. Shows the background for that. Doesn't
+    /// update the number of souls: call UpdateView next.
     /// </summary>
     public void SetLevel(Level newLevel)
     {
@@ -47,12 +47,12 @@ public sealed class SwordSoulButton : SoulSlot
     /// <summary>True if the player has unused souls.</summary>
     protected override bool canGiveSouls => level != Level.Locked && user.SwordSoul > 0;
 
-    /// <summary>True once sword souls are unlocked, for souls from skills and from the soul disk.</summary>
+    /// <summary>Returns whether souls can be given back here. True for souls from any slot, once sword souls are unlocked.</summary>
     protected override bool accepts(SoulSlot sourceSlot) => level != Level.Locked;
 
     /// <summary>
-    /// Returns the souls of the other slot (from) to the player. He loses the skill level, or the active soul disk, that they
-    /// were used for.
+    /// Returns the souls of the other slot to the player. He loses what they were used for: a skill level, or the active soul
+    /// disk, without which he can't use ultimate skills.
     /// </summary>
     protected override void receive(DragSlot sourceSlot)
     {

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-/// <summary>A slot on the bough of the talisman page. Only talismans that hang there have an effect.</summary>
+/// <summary>A slot for an equipped talisman, on the bough of the talisman page. Only equipped talismans have an effect.</summary>
 public sealed class TalismanEquipSlot : DragSlot
 {
     [Authored] readonly Button _Button = null!;
@@ -17,7 +17,7 @@ public sealed class TalismanEquipSlot : DragSlot
     /// <summary>The talisman in this slot, or null.</summary>
     public UserDataManager.TalismanData? Talisman => user.GetTalismanData(index);
 
-    /// <summary>Prepares the slot. owner: the page that it is on. index: its position on the bough, from 0.</summary>
+    /// <summary>Prepares the slot. owner: the page that it is on. index: its number among these slots, from 0.</summary>
     public void Init(UITalismanPanel owner, int index)
     {
         (page, this.index) = (owner, index);
@@ -37,8 +37,8 @@ public sealed class TalismanEquipSlot : DragSlot
     }
 
     /// <summary>
-    /// Returns the talisman's image, which follows the pointer, or null if the slot is empty. Meanwhile hides the talisman here
-    /// and lights its slot in the collection.
+    /// Returns the talisman's image, which follows the pointer, or null if the slot is empty. During the drag, the talisman is
+    /// hidden here, and its slot in the collection is lit.
     /// </summary>
     protected override SceneObject? take()
     {
@@ -57,8 +57,8 @@ public sealed class TalismanEquipSlot : DragSlot
     }
 
     /// <summary>
-    /// Hangs a talisman of the collection here, in place of the one before. If the talisman comes from another slot on the bough,
-    /// the two are exchanged.
+    /// Equips the talisman that was dropped here, in place of the one before. If it comes from another slot for equipped
+    /// talismans, the two are exchanged.
     /// </summary>
     protected override void receive(DragSlot sourceSlot)
     {

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// A slot of the collection for one of the game's talismans, empty until the player has found it. While the talisman hangs on the
-/// bough, it is pale here.
+/// A slot of the collection for one of the game's talismans, empty until the player has found it. While the talisman is equipped,
+/// it is pale here.
 /// </summary>
 public sealed class TalismanItemSlot : DragSlot
 {
@@ -37,10 +37,10 @@ public sealed class TalismanItemSlot : DragSlot
         };
     }
 
-    /// <summary>Lights the slot while its talisman is dragged from the bough, or darkens it.</summary>
+    /// <summary>Lights the slot (true) or darkens it (false). It is lit while its talisman is being dragged out of the equipped ones.</summary>
     public void SetHighlighted(bool shown) => _Home.Active = shown;
 
-    /// <summary>Shows the talisman: clearly, pale while it hangs on the bough, or not at all if the player hasn't found it.</summary>
+    /// <summary>Shows the talisman: clearly, pale while it is equipped, or not at all if the player hasn't found it.</summary>
     public void UpdateView()
     {
         _Icon.Object.Active = owned is not null;
@@ -49,16 +49,13 @@ public sealed class TalismanItemSlot : DragSlot
         _Icon.Tint = data.EquipIndex < 0 ? Color.White : shadow;
     }
 
-    /// <summary>
-    /// Returns the talisman's image, which follows the pointer. Null if the player doesn't have the talisman, or if it hangs on
-    /// the bough.
-    /// </summary>
+    /// <summary>Returns the talisman's image, which follows the pointer. Null if the player doesn't have the talisman, or has equipped it.</summary>
     protected override SceneObject? take() => owned is { EquipIndex: < 0 } ? page.GetImage(_Icon) : null;
 
     /// <summary>Hides the image that has followed the pointer.</summary>
     protected override void putBack(SceneObject dragged) => dragged.Active = false;
 
-    /// <summary>Takes the talisman that belongs here off the bough, if that is what was dragged.</summary>
+    /// <summary>Unequips the talisman that belongs here, if it was dropped here. Ignores other talismans.</summary>
     protected override void receive(DragSlot sourceSlot)
     {
         if (sourceSlot is not TalismanEquipSlot { IsDraging: true, Talisman: { } worn } || worn.TalismanType != TalismanType) return;

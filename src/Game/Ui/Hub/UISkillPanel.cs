@@ -65,7 +65,7 @@ public sealed class UISkillPanel : HubPage
         _SoulDiskButton.Init();
     }
 
-    /// <summary>Shows the page with the player's current skills and souls, and starts lessons that he hasn't seen yet.</summary>
+    /// <summary>Shows the page with the player's current skills and souls, and starts the general lesson about souls if that is due.</summary>
     public override void Show()
     {
         base.Show();

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// The talisman page, with all talismans that the player has found. Only those that he hangs on the bough have an effect. He
-/// drags them there and back, or moves them by a double click.
+/// The talisman page, with all talismans that the player has found. Only those that he has equipped have an effect: they hang on
+/// a bough. He drags them there and back, or moves them by a double click.
 /// </summary>
 public sealed class UITalismanPanel : HubPage
 {
@@ -70,7 +70,7 @@ public sealed class UITalismanPanel : HubPage
             ? (slot.Config.Name, slot.Config.Description, slot.Config.DescribeFigures(owned.Level)) : (_UnknownTitle, "", "");
     }
 
-    /// <summary>Describes this talisman, which hangs on the bough. Null describes a free slot there.</summary>
+    /// <summary>Shows the description of this equipped talisman, or that of an empty slot for null.</summary>
     public void OnEquipSlotClick(UserDataManager.TalismanData? talisman)
     {
         if (talisman is not null && itemSlots.Find(slot => slot.TalismanType == talisman.TalismanType) is { } item)
@@ -82,8 +82,8 @@ public sealed class UITalismanPanel : HubPage
     }
 
     /// <summary>
-    /// Call this for each click on a talisman. The second of two quick clicks on the same one moves it to the bough, or back to
-    /// the collection. On a full bough it replaces the last talisman.
+    /// Call this for each click on a talisman. A double click equips the talisman, or unequips it. If all slots are full, it
+    /// replaces the last one.
     /// </summary>
     public void OnTalismanClick(TalismanType type)
     {
@@ -116,7 +116,7 @@ public sealed class UITalismanPanel : HubPage
         foreach (var slot in itemSlots) slot.SetHighlighted(slot.TalismanType == dragged);
     }
 
-    /// <summary>Shows the page's only drag image with the same picture as this image, and returns its object. Hide it after the drag.</summary>
+    /// <summary>Shows a copy of this image that the player can drag, and returns the copy's object. Hide that object after the drag.</summary>
     public SceneObject GetImage(Image image)
     {
         _DragImage.Picture = image.Picture;
@@ -124,7 +124,7 @@ public sealed class UITalismanPanel : HubPage
         return _DragImage.Object;
     }
 
-    /// <summary>Plays the effect for a talisman that was hung on the bough, at the position of this object.</summary>
+    /// <summary>Plays the effect for a talisman that was just equipped, at the position of this slot.</summary>
     public void ShowDropEffect(SceneObject slot)
     {
         _DropEffect.Object.Position2D = slot.Position2D;

@@ -2,7 +2,10 @@ using static Vorlane.CommonEvent;
 
 namespace Vorlane;
 
-/// <summary>The panel that opens at a campfire, with pages for skills, talismans and the book. The simulation is paused meanwhile.</summary>
+/// <summary>
+/// The panel that opens at a campfire, with pages for skills, talismans and the book. Meanwhile the level's script and switches
+/// are paused, but the simulation goes on.
+/// </summary>
 public sealed class UI_MainPanel : UI_Panel
 {
     const float OpenTime = .1f, OpenScale = .8f;
@@ -43,7 +46,7 @@ public sealed class UI_MainPanel : UI_Panel
     /// <summary>Prepares the skill page. The other pages are created when they are first opened.</summary>
     public override void Prepare() => _SkillPanel.Init();
 
-    /// <summary>Opens the same page as last time and pauses the simulation.</summary>
+    /// <summary>Opens the same page as last time, and pauses the level's script and switches. The simulation goes on.</summary>
     public override void OnShow()
     {
         base.OnShow();
@@ -56,7 +59,7 @@ public sealed class UI_MainPanel : UI_Panel
         setPause(true, SoundController.SoundEvents.Start_VoulmeFilter_Scenes);
     }
 
-    /// <summary>Saves the game, closes the panel and resumes the simulation.</summary>
+    /// <summary>Saves the game, closes the panel and resumes the level's script and switches.</summary>
     public override void OnHide()
     {
         base.OnHide();
@@ -75,7 +78,7 @@ public sealed class UI_MainPanel : UI_Panel
     /// <summary>While the panel is open, the whole interface only reacts to the first finger.</summary>
     protected override void OnEnabled() => App.Current.Pointers.FirstFingerOnly = true;
 
-    /// <summary>Lets the interface react to several fingers again.</summary>
+    /// <summary>Lets the interface react to all fingers again. While the panel was open, only the first one counted.</summary>
     protected override void OnDisabled() => App.Current.Pointers.FirstFingerOnly = false;
 
     void OnBackButton()

@@ -13,7 +13,7 @@ public sealed class MapLevelLine : Component
     [Authored] readonly Dictionary<string, Color> levelSceneColor = [];
 
     /// <summary>
-    /// Draws the line between two positions on the map, in units of the interface. It leaves and arrives horizontally, so that
+    /// Draws the line between two positions on the map, in units of the interface. The line begins and ends horizontally, so that
     /// all lines together look like one road.
     /// </summary>
     public void setStartEndPos(Vector2 start, Vector2 end)

@@ -1,8 +1,8 @@
 namespace Vorlane;
 
 /// <summary>
-/// A level on the map: a drop of ink, or a hearth if the level has a campfire. The fire burns, and the button is enabled, when the
-/// level has been completed.
+/// A button on the map for a level: a hearth if the level has a campfire, otherwise a drop of ink. Disabled until the player has
+/// completed the level.
 /// </summary>
 public sealed class UILevelButton : Component
 {
@@ -23,7 +23,11 @@ public sealed class UILevelButton : Component
         button.Clicked += () => onClickAction?.Invoke();
     }
 
-    /// <summary>Sets the level, whether the player has completed it (isUnlock), and what a click does. Hides the level's name.</summary>
+    /// <summary>
+    /// Prepares the button. levelConfig: the level. isUnlock: despite its name, whether the player has completed the level. If
+    /// not, the button is disabled. onClickAction: called by each click. The level's name stays hidden until showLevelName is
+    /// called.
+    /// </summary>
     public void Setup(LevelConfig levelConfig, bool isUnlock, Action onClickAction)
     {
         _LevelNameText.Words = levelConfig.Name;
@@ -37,6 +41,9 @@ public sealed class UILevelButton : Component
     /// <summary>Shows the name that Setup has hidden.</summary>
     public void showLevelName() => _LevelNameText.Object.Active = true;
 
-    /// <summary>Shows or hides the light around the level where the player is, or was last.</summary>
+    /// <summary>
+    /// Shows or hides the light around the level. The map shows it at the level where the hero is, or on the title screen at the
+    /// one that was unlocked last.
+    /// </summary>
     public void MarkAsLatest(bool isLatest) => (_NormalLight.Active, _RestLight.Active) = (isLatest, isLatest);
 }

@@ -10,6 +10,6 @@ public static class UILevelSelectHelper
         SoundController.Instance.PlaySoundClickedEvent(SoundController.UIClickedEvents.Play_UI_Error);
     }
 
-    /// <summary>Shows the hint that only campfires can be chosen.</summary>
+    /// <summary>Shows the hint that only campfires can be chosen. Used for clicks on other levels and on the background of the map.</summary>
     public static void ShowClickBGTips() => ShowTips(UIResourceManager.Text.UI_TIPS_02);
 }

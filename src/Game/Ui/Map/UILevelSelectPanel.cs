@@ -25,8 +25,8 @@ public sealed class UILevelSelectPanel : Component
     protected override void Wake() => _BGButton.Clicked += UILevelSelectHelper.ShowClickBGTips;
 
     /// <summary>
-    /// Shows the levels of this scene, whose index in the chapter is sceneIndex. Levels that the player hasn't completed are
-    /// disabled. A click on a campfire calls jump with its level; other levels show a hint.
+    /// Shows the levels of this scene. sceneIndex: the scene's index in the chapter. jump: called when the player clicks a level
+    /// with a campfire.
     /// </summary>
     public void Show(LevelSceneConfig levelSceneConfig, int sceneIndex, Action<GameManager.JumpLevel> jump)
     {

@@ -16,7 +16,7 @@ public sealed class UI_ChapterSelect : UI_Panel
         _BackButton.Clicked += static () => panels.CoverScreenThen(static () => panels.Back()); // the title screen has the same music
     }
 
-    /// <summary>Shows all chapters and uncovers the screen. Also plays the map's music, unless a level is running.</summary>
+    /// <summary>Shows all chapters and uncovers the screen. Also plays the music of the title screen, unless a level is running.</summary>
     public override void OnShow()
     {
         for (int i = 0; i < _ChapterButtons.Length; i++) _ChapterButtons[i].Setup((ChapterType)i, choose);
@@ -25,7 +25,7 @@ public sealed class UI_ChapterSelect : UI_Panel
         begin();
     }
 
-    /// <summary>Shows the chapters again and uncovers the screen. Also plays the map's music, unless a level is running.</summary>
+    /// <summary>Shows the chapters again and uncovers the screen. Also plays the music of the title screen, unless a level is running.</summary>
     public override void OnBack()
     {
         base.OnBack();

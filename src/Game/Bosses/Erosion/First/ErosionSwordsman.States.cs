@@ -1,6 +1,7 @@
 namespace Vorlane;
 
-// The states of the older corrupted swordsman: idle, preparing, attacking. His copies prepare at once, and attack when his skill orders it.
+// The corrupted swordsman, a boss, in his older version. This part of the class contains his states: idle, preparing, attacking and interrupted.
+// His copies prepare at once, and attack when his skill orders it.
 public sealed partial class ErosionSwordsman
 {
     /// <summary>Base class of the older swordsman's states, with a method for the beat.</summary>
@@ -38,7 +39,7 @@ public sealed partial class ErosionSwordsman
     /// <summary>Base class of preparing and attacking: both move the swordsman, and both can be interrupted.</summary>
     abstract class SkillState(bool strikes) : State
     {
-        /// <summary>Moves the swordsman as the current step of his skill's timeline demands.</summary>
+        /// <summary>Called in each frame. Moves the swordsman as the current step of his skill demands.</summary>
         public override void update(ErosionSwordsman owner) => owner.move.update(strikes);
 
         /// <summary>If the event is an interruption, stops the skill and lets the swordsman fly to a marked position. Always returns null.</summary>
@@ -51,7 +52,7 @@ public sealed partial class ErosionSwordsman
         }
     }
 
-    /// <summary>The swordsman prepares his skill and attacks on the next beat.</summary>
+    /// <summary>The swordsman prepares his skill and attacks on the next beat. A copy attacks when the original's skill orders it.</summary>
     sealed class PrepareState() : SkillState(strikes: false)
     {
         /// <summary>Shows the telegraph and starts the skill's preparation.</summary>

@@ -43,12 +43,12 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
     public FSM<ErosionSwordsman, ErosionSwordsmanEvent, CommonEvent>? fsm { get; private set; }
 
     /// <summary>
-    /// The skill that was selected last, which he prepares or attacks with. Null before the first call of
-    /// <see cref="SelectSkill"/>.
+    /// The skill that <see cref="SelectSkill"/> has selected last. Although its type isn't nullable, this is null until the first
+    /// selection.
     /// </summary>
     public SkillBase CurrentSkillBase { get; private set; } = null!;
 
-    /// <summary>Puts the swordsman into play with all his skills, or a copy with its only one, which it prepares at once.</summary>
+    /// <summary>Puts the swordsman into play with all his skills. A copy has only one skill, and starts to prepare it at once.</summary>
     public override void init()
     {
         base.init();
@@ -88,14 +88,14 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
         skillBaseList.Add(skill);
     }
 
-    /// <summary>Passes the beat on to the state machine, which lets him prepare or attack.</summary>
+    /// <summary>Called on each beat, the moment at which all enemies act. Lets the swordsman prepare or attack.</summary>
     public override void onTurn()
     {
         base.onTurn();
         fsm?.onMessage(new CommonEvent(ID.onTurn));
     }
 
-    /// <summary>Selects the next skill in order as <see cref="CurrentSkillBase"/>, without starting it.</summary>
+    /// <summary>Makes the next skill the <see cref="CurrentSkillBase"/>. Doesn't start it.</summary>
     public void SelectSkill() => CurrentSkillBase = skillBaseList[currentSkillIndex++ % skillBaseList.Count];
 
     void ActionHandle(SkillActionData action)
@@ -145,8 +145,8 @@ public sealed partial class ErosionSwordsman : SwordsmanBody
     }
 
     /// <summary>
-    /// Kills the swordsman or the copy if no health is left. While he is among copies, any other hit on him interrupts his skill
-    /// and removes the copies.
+    /// Shows the hit. Without health left, the swordsman dies. A hit on him while he has copies removes them and interrupts his
+    /// skill.
     /// </summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {

@@ -113,7 +113,10 @@ public sealed class HellSuppresserBoss : BossOfParts
         foreach (var part in fighting) part.appear(isAgain: state == BossState.Middle);
     }
 
-    /// <summary>Passes the beat on to the fighting arms, and gives them their next orders when all are idle.</summary>
+    /// <summary>
+    /// Called on each beat, the moment at which all enemies act. Lets the fighting arms act, and gives them their next orders
+    /// when all are idle.
+    /// </summary>
     public override void onTurn()
     {
         base.onTurn();

@@ -3,7 +3,10 @@ namespace Vorlane;
 /// <summary>Attacks of the light king's older version. Each arm has one of them.</summary>
 public enum HSActionName { Danmaku, Summon, Drummer, Laser, Stone, BlackHole }
 
-/// <summary>An arm of the light king's older version. It appears when its side fights, and again in the last stage, stronger.</summary>
+/// <summary>
+/// An arm of the light king's older version. The king fights with the arms on his right first, then with those on his left, and
+/// at last with all arms, which are stronger then.
+/// </summary>
 public abstract class HellSuppresserPart : OrderedPart
 {
     const float AppearDuration = .3f, SwingTime = 1, Dazed = .6f, Pale = .3f;
@@ -18,7 +21,7 @@ public abstract class HellSuppresserPart : OrderedPart
 
     HellSuppresserBoss boss = null!;
 
-    /// <summary>The attack of this arm. Orders name the arm by it.</summary>
+    /// <summary>The attack that this arm has. When the king orders an attack, the arm that has it attacks.</summary>
     public abstract HSActionName HSActionName { get; }
 
     /// <summary>True if any hit interrupts the arm, as set in content.</summary>
@@ -30,7 +33,7 @@ public abstract class HellSuppresserPart : OrderedPart
     /// <summary>The hero, or null while she isn't in play.</summary>
     protected static Hero? hero => game.hero is { hasInit: true } hero ? hero : null;
 
-    /// <summary>Assigns the arm to this king, and hides it until its side fights.</summary>
+    /// <summary>Assigns the arm to this king and hides it. It fights only after a call of <see cref="appear"/>.</summary>
     public void standBy(HellSuppresserBoss boss)
     {
         (this.boss, animation) = (boss, boss.Body);
@@ -38,7 +41,10 @@ public abstract class HellSuppresserPart : OrderedPart
         show(0);
     }
 
-    /// <summary>Ends what outlasts the arm, such as a whirl. Called when the king is taken out of play. Does nothing unless overridden.</summary>
+    /// <summary>
+    /// Ends effects that stay when the arm is defeated, such as a black hole. Called when the king is taken out of play. Does
+    /// nothing unless overridden.
+    /// </summary>
     public virtual void cleanUp() { }
 
     /// <summary>Shows the arm and puts it into play. isAgain: true in the last stage, where the arm has other settings than before.</summary>
@@ -53,7 +59,7 @@ public abstract class HellSuppresserPart : OrderedPart
 
     void light(SceneObject? activeLight) => (striking.Active, dazed.Active) = (activeLight == striking, activeLight == dazed);
 
-    /// <summary>Ends the telegraph and the lights of an attack or interruption.</summary>
+    /// <summary>Called when the arm is idle again. Turns off the telegraph, and the lights that showed its attack or interruption.</summary>
     public override void DoIdle()
     {
         base.DoIdle();
@@ -68,10 +74,16 @@ public abstract class HellSuppresserPart : OrderedPart
         strike();
     }
 
-    /// <summary>Called a second after the attack has begun. Overrides do the damage. Does nothing here, for arms that only threaten.</summary>
+    /// <summary>
+    /// Called a second after the attack has begun, to carry out the attack itself. The base method does nothing, because some
+    /// arms only make a gesture.
+    /// </summary>
     protected virtual void strike() { }
 
-    /// <summary>Defeats the arm if no health is left. Otherwise shows the hit, and interrupts the arm if hits can do that.</summary>
+    /// <summary>
+    /// Defeats the arm if no health is left. Otherwise shows the hit, and interrupts the arm if <see cref="canBeInterrupted"/> is
+    /// true.
+    /// </summary>
     public override void onHurt(int realDamage, HurtPos pos)
     {
         if (!isAlive)
@@ -86,7 +98,7 @@ public abstract class HellSuppresserPart : OrderedPart
     /// <summary>Fades this arm for a moment, because the king is too large to flash as a whole.</summary>
     public override void FlashWhite() => fade(Pale, 1);
 
-    /// <summary>Routine that stops what the arm does, dazes it for a moment, and returns it to idle.</summary>
+    /// <summary>Routine that interrupts the arm, stuns it for a moment, and returns it to idle.</summary>
     public override IEnumerator<Wait> DoBroken()
     {
         interrupt();

@@ -8,11 +8,11 @@ public sealed class BossDanmaku : HellSuppresserPart
     /// <summary>Always Danmaku.</summary>
     public override HSActionName HSActionName => HSActionName.Danmaku;
 
-    /// <summary>Starts the shots of the ordered level, from the edges of the screen.</summary>
+    /// <summary>Starts the shots from the edges of the screen, in the variant that the king has ordered.</summary>
     protected override void strike() => ScreenDanmakuManager.Instance.FireGroup(screenDanmakuGroupConfigs, currentActionLevel);
 }
 
-/// <summary>Arm of the light king's older version that beckons, but summons no enemies: the fight is balanced for that.</summary>
+/// <summary>Arm of the light king's older version that only makes a summoning gesture. No enemies appear, and that is intended.</summary>
 public sealed class BossSummoner : HellSuppresserPart
 {
     /// <summary>Always Summon.</summary>
@@ -20,7 +20,7 @@ public sealed class BossSummoner : HellSuppresserPart
 
     void log(string message) => App.Current.Journal.Info($"{Object.Name} {message}");
 
-    /// <summary>Logs the call, and ends the telegraph as every arm does.</summary>
+    /// <summary>Called when the arm is idle again. Ends the telegraph, and logs the call.</summary>
     public override void DoIdle()
     {
         log("DoIdle");
@@ -132,8 +132,8 @@ public sealed class BossStone : HellSuppresserPart
 }
 
 /// <summary>
-/// Arm of the light king's older version that opens a whirl when it first prepares. The whirl pulls swords in and stays open
-/// until the king is removed.
+/// Arm of the light king's older version that opens a black hole, which pulls swords in. The black hole opens when the arm
+/// prepares for the first time, and stays until the king is removed.
 /// </summary>
 public sealed class BossBlackHole : HellSuppresserPart
 {
@@ -144,14 +144,14 @@ public sealed class BossBlackHole : HellSuppresserPart
     /// <summary>Always BlackHole.</summary>
     public override HSActionName HSActionName => HSActionName.BlackHole;
 
-    /// <summary>Puts the arm into play and gets the whirl ready.</summary>
+    /// <summary>Puts the arm into play and gets the black hole ready, still closed.</summary>
     public override void init()
     {
         base.init();
         _GravityField.init(this);
     }
 
-    /// <summary>Routine that shows the telegraph. The first time, the whirl also opens.</summary>
+    /// <summary>Routine that shows the telegraph. The first time, the black hole also opens.</summary>
     public override IEnumerator<Wait> DoPrepare()
     {
         if (hero is not null && !isOpen)
@@ -162,6 +162,6 @@ public sealed class BossBlackHole : HellSuppresserPart
         return base.DoPrepare();
     }
 
-    /// <summary>Closes the whirl.</summary>
+    /// <summary>Closes the black hole.</summary>
     public override void cleanUp() => _GravityField.unInit();
 }

@@ -1,6 +1,6 @@
 namespace Vorlane;
 
-// The states of the older judge, a boss: idle, preparing, attacking. Each beat leads to the next state. Also how he moves during a skill.
+// The judge of the dead, a boss, in his older version. This part of the class contains his states: idle, preparing, attacking and interrupted.
 public sealed partial class JudgeBoss
 {
     void ActionHandle(SkillActionData action)
@@ -42,7 +42,7 @@ public sealed partial class JudgeBoss
     /// <summary>Base class of preparing and attacking. Breaking the judge's shield interrupts both.</summary>
     abstract class SkillState(bool strikes) : State
     {
-        /// <summary>Moves the judge as the current step of his skill's timeline demands.</summary>
+        /// <summary>Called in each frame. Moves the judge as the current step of his skill demands.</summary>
         public override void update(JudgeBoss owner) => owner.move.update(strikes);
 
         /// <summary>Stops the current skill.</summary>

@@ -96,15 +96,18 @@ public sealed partial class JudgeBoss : JudgeBody
         base.unInit();
     }
 
-    /// <summary>Passes the beat on to the state machine, which lets him prepare or attack.</summary>
+    /// <summary>Called on each beat, the moment at which all enemies act. Lets the judge prepare or attack.</summary>
     public override void onTurn()
     {
         base.onTurn();
         fsm?.onMessage(new CommonEvent(ID.onTurn));
     }
 
-    /// <summary>Interrupts the judge, because a single hit has emptied his health bar.</summary>
-    protected override void onBarEmptied() => fsm?.changeState(new BreakState());
+    /// <summary>
+    /// Interrupts the judge, because a single hit has emptied his health bar. He doesn't die: he has more health, with which the
+    /// bar is refilled.
+    /// </summary>
+    protected override void onHealthBarEmptied() => fsm?.changeState(new BreakState());
 
     /// <summary>Stops the judge for good, because he has no health left.</summary>
     protected override void onOutOfHealth()
@@ -176,10 +179,7 @@ public sealed partial class JudgeBoss : JudgeBody
         else if (type == SpecialEventType.InkLaserAttack) sweep = StartRoutine(CoSweep());
     }
 
-    /// <summary>
-    /// Replaces the health in the judge's bar by a lower value, for the time in which he writes words. What the bar held before
-    /// is kept in <see cref="JudgeBody.RemainHp"/>.
-    /// </summary>
+    /// <summary>Called when the judge starts to write words. Lowers his health bar, so that a single strong hit can interrupt him.</summary>
     public void SetTempHp()
     {
         RemainHp = myHealth!.curHealth;

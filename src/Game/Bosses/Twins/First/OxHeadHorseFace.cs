@@ -17,8 +17,8 @@ public sealed class OxHeadHorseFace : BossOfParts
     public Figure Body => animation!;
 
     /// <summary>
-    /// Puts the twin and his parts into play. groups: for each of his parts, the group that it forms with the same part of the
-    /// other twin.
+    /// Puts the twin and his parts into play. owner: controls both twins. groups: one for each kind of part, for example for
+    /// lanterns. Each part is added to its group, which links it with the same part of the other twin.
     /// </summary>
     public void join(OxHeadHorseFaceController owner, RelationGroup[] groups)
     {
@@ -29,7 +29,7 @@ public sealed class OxHeadHorseFace : BossOfParts
         for (int i = 0; i < parts.Length; i++) parts[i].join(this, groups[i]);
     }
 
-    /// <summary>Passes the beat on to the twin's parts, which attack if they are prepared.</summary>
+    /// <summary>Called on each beat, the moment at which all enemies act. Parts of the twin that are prepared attack now.</summary>
     public override void onTurn()
     {
         base.onTurn();

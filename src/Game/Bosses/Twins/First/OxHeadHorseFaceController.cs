@@ -1,18 +1,18 @@
 namespace Vorlane;
 
 /// <summary>
-/// Older version of the twins, two bosses, shown only in the Old… scenes. There is a sequence of actions for each kind of part,
-/// and both twins follow it together.
+/// Controls two twin bosses, in their older version, which only the Old… scenes use. For each kind of part, such as the lanterns,
+/// there is a sequence of actions that both twins follow together.
 /// </summary>
 public sealed class OxHeadHorseFaceController : BossOfParts
 {
     /// <summary>What a part does on a beat: nothing, or an attack.</summary>
     public enum ActionType { Idle, Attack }
 
-    /// <summary>What the parts of one kind do on a beat, and at which level.</summary>
+    /// <summary>An order for one kind of part, such as the lanterns of both twins: whether they attack, and at which level.</summary>
     public sealed class ActionData
     {
-        /// <summary>Whether the parts attack.</summary>
+        /// <summary>What the two parts do: Idle for nothing, or Attack.</summary>
         public ActionType actionType;
 
         /// <summary>Level of the attack, from 0.</summary>
@@ -58,7 +58,10 @@ public sealed class OxHeadHorseFaceController : BossOfParts
         base.unInit();
     }
 
-    /// <summary>Passes the beat on to both twins. If the parts of one kind are idle at both, they get their next order.</summary>
+    /// <summary>
+    /// Called on each beat, the moment at which all enemies act. Lets both twins act. Their parts get new orders in pairs
+    /// (lanterns, hooks, faces on the bellies), once both parts of a pair are idle.
+    /// </summary>
     public override void onTurn()
     {
         base.onTurn();

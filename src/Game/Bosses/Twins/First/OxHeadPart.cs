@@ -11,7 +11,7 @@ public abstract class OxHeadPart : OrderedPart
     /// <summary>The twin to which this part belongs.</summary>
     protected OxHeadHorseFace face { get; private set; } = null!;
 
-    /// <summary>Puts the part into play as a part of this twin. relations: the group that it forms with the same part of the other twin.</summary>
+    /// <summary>Puts the part into play as a part of owner. relations: the pair that this part forms with the same part of the other twin.</summary>
     public void join(OxHeadHorseFace owner, RelationGroup relations)
     {
         (face, group) = (owner, relations);
@@ -26,10 +26,7 @@ public abstract class OxHeadPart : OrderedPart
         if (!isAlive) group.EnemyOnHurt();
     }
 
-    /// <summary>
-    /// Called when the part is defeated, but the other twin still has the same part. Lets it recover with this health after some
-    /// seconds.
-    /// </summary>
+    /// <summary>Lets this defeated part recover after six seconds, with this health. Only called if the other twin still has the same part.</summary>
     public void OnRecover(int healthToRestore)
     {
         this.healthToRestore = healthToRestore;

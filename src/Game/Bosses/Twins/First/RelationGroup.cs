@@ -1,14 +1,14 @@
 namespace Vorlane;
 
 /// <summary>
-/// The same part of both twins, in the older version of these bosses. When one is defeated, it recovers with the health of the
-/// other. When both are, they are lost.
+/// A pair of equal parts, one of each twin boss, such as their lanterns, in the older version of the twins. If only one of the
+/// two parts is defeated, it recovers.
 /// </summary>
 public sealed class RelationGroup
 {
     readonly List<OxHeadPart> enemys = [];
 
-    /// <summary>Adds a part, unless the group has it already.</summary>
+    /// <summary>Adds a part to the pair. Does nothing if the pair has it already.</summary>
     public void AddToGroup(OxHeadPart part)
     {
         if (enemys.Contains(part)) return;
@@ -16,7 +16,7 @@ public sealed class RelationGroup
         enemys.Add(part);
     }
 
-    /// <summary>Called when a part of the group is defeated. Lets it recover if the other part is alive; otherwise both are lost.</summary>
+    /// <summary>Called when a part of the pair is defeated. Lets it recover if the other part is alive; otherwise both are lost.</summary>
     public void EnemyOnHurt()
     {
         if (enemys.FindLast(static part => part.isAlive) is { } left)

@@ -6,7 +6,7 @@ public sealed class Summoner : OxHeadPart
     /// <summary>Kinds of enemies that can be summoned at one level of the attack.</summary>
     public sealed class EnemyTypeGroup
     {
-        /// <summary>The kinds to choose from. Those that are still alive are left out.</summary>
+        /// <summary>The kinds to choose from. A kind is left out while an enemy of that kind that was summoned before is still alive.</summary>
         public EnemyType[] EnemyTypes = [];
     }
 
@@ -29,7 +29,10 @@ public sealed class Summoner : OxHeadPart
         enemySlots = EnemySlot.CreateAll(_SpawnPointsParent.Children.Where(static mark => mark.Active).Select(static mark => mark.Position2D));
     }
 
-    /// <summary>Routine that summons enemies of the ordered level, if there is room for them.</summary>
+    /// <summary>
+    /// Routine that summons enemies, if there is room for them. The level that the boss has ordered decides which kinds can
+    /// appear.
+    /// </summary>
     protected override IEnumerator<Wait> CoAttack()
     {
         yield return Wait.Frame;

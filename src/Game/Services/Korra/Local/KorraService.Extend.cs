@@ -5,7 +5,8 @@ using static Korra.KorraErrorCode;
 
 namespace Korra.Local;
 
-// Part of the game service's replacement: counts votes and returns the signed-in account. Each account has one vote in each poll.
+// Part of the local replacement for the game service: counts votes in polls, and tells which account is signed in. Each account has one vote
+// in each poll.
 static unsafe partial class KorraService
 {
     static string VoteFolder(int set) => string.Create(CultureInfo.InvariantCulture, $"Cloud/Votes/{set}");

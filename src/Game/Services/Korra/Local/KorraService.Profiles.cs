@@ -5,7 +5,8 @@ using static Korra.KorraErrorCode;
 
 namespace Korra.Local;
 
-// Part of the game service's replacement: keeps an account's numbered files in the data folder. Copying can't be paused or cancelled.
+// Part of the local replacement for the game service: keeps the numbered files of each account in the data folder. Their upload and
+// download can't be paused or cancelled.
 static unsafe partial class KorraService
 {
     static string ProfileFolder => "Cloud/" + FileHelper.ToSafeFileName(session.Login.OpenId ?? "") + ".files";

@@ -7,16 +7,16 @@ using static Korra.KorraErrorCode;
 namespace Korra.Local;
 
 /// <summary>
-/// Replaces the native module of the game service if it isn't installed, with functions of the same names. Keeps the data of each
-/// account in files of the data folder.
+/// Local replacement for the native module of the game service, used where that module isn't installed. Has functions of the same
+/// names, and keeps the data of each account in files of the data folder.
 /// </summary>
 static unsafe partial class KorraService
 {
     const int AnswerFrames = 6;
 
     /// <summary>
-    /// What the replacement of the game service keeps in memory: the session, the game's objects, and the responses that are
-    /// still to be sent.
+    /// What the local replacement of the game service remembers while the game runs: the session, the game's objects, and
+    /// responses that aren't sent yet.
     /// </summary>
     sealed class Session
     {
@@ -24,8 +24,8 @@ static unsafe partial class KorraService
         public readonly Dictionary<string, ulong> ObjectIds = [];
 
         /// <summary>
-        /// Responses that are waiting to be sent, in order. Each is sent (Answer) in the given frame or later, once its work on
-        /// the disk (Work) has ended.
+        /// Responses that aren't sent yet, in their order. Frame: the earliest frame for sending. Work: a task that must end
+        /// first. Answer: sends the response.
         /// </summary>
         public readonly Queue<(int Frame, Task Work, System.Action Answer)> Responses = [];
 

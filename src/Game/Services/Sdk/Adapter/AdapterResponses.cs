@@ -29,8 +29,8 @@ static class AdapterResponses
         });
 
     /// <summary>
-    /// Logs a request of the SDK (logLine followed by ret) and returns the text of the handlers. If there are none, logs
-    /// errorIfUnhandled as an error and returns an empty text. If a handler throws, logs that and returns an empty text.
+    /// Calls the handlers and returns their text, for example details for a crash report. logLine, ret: written to the log.
+    /// errorIfUnhandled: logged as an error if handlers is null.
     /// </summary>
     public static string RequestText(string logLine, PelloBaseResult ret, string errorIfUnhandled, Func<string>? handlers)
     {

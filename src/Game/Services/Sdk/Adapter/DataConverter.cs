@@ -4,10 +4,7 @@ using static Skarn.Nuva.NuvaMethodNameID;
 
 namespace Pello.Nuva;
 
-/// <summary>
-/// Converts records of the mobile SDK (their names begin with Nuva) to those of the publisher's services (Pello) and back. Null
-/// becomes null.
-/// </summary>
+/// <summary>Converts records between the mobile SDK (Nuva) and the publisher's services (Pello); null becomes null.</summary>
 public static class DataConverter
 {
     // Ranges of request numbers that have the same order on both sides. All other requests are unknown to the adapter.
@@ -48,8 +45,8 @@ public static class DataConverter
     // ---- responses
 
     /// <summary>
-    /// Copies the result codes, messages and extra JSON of a response, and the converted number of its request, into baseResult,
-    /// or into a new record if that is null. Returns that record, or null if ret is null.
+    /// Copies the response ret to baseResult and returns that record. Without baseResult, creates a new record. MethodId becomes
+    /// the number that the publisher's services use for the request.
     /// </summary>
     public static PelloBaseResult? ConvertToPello(NuvaBaseRet? ret, PelloBaseResult? baseResult = null) => answer(ret, baseResult ?? new());
 
@@ -79,10 +76,10 @@ public static class DataConverter
         PpAcceptanceVersion = "",
     });
 
-    /// <summary>Converts the response of a channel's plug-in, with the method that was called.</summary>
+    /// <summary>Converts the response of a channel's plug-in. The result also contains the name of the method that was called.</summary>
     public static PelloExtendResult? ConvertToPello(NuvaExtendRet? ret) => answer(ret, new PelloExtendResult());
 
-    /// <summary>Converts a response about a notification, for example that it was tapped.</summary>
+    /// <summary>Converts a response about a notification, for example that the player has tapped it.</summary>
     public static PelloPushResult? ConvertToPello(NuvaPushRet? ret) => answer(ret, new PelloPushResult());
 
     /// <summary>Converts a response about a web page, or a message from the page.</summary>
@@ -91,7 +88,7 @@ public static class DataConverter
     /// <summary>Converts a response about a link or a guest account. Url of the result is always empty, because the SDK provides only Link.</summary>
     public static PelloToolsResult? ConvertToPello(NuvaToolsRet? ret) => answer(ret, new PelloToolsResult { Url = "" });
 
-    /// <summary>Converts the response to the question whether the carrier charges for the game's data.</summary>
+    /// <summary>Converts the response that says whether the player pays for the game's network traffic.</summary>
     public static PelloToolsFreeFlowResult? ConvertToPello(NuvaToolsFreeFlowRet? ret) =>
         answer(ret, new PelloToolsFreeFlowResult { FreeFlowInfo = ConvertToPello(ret?.FreeFlowInfo) });
 
@@ -101,13 +98,13 @@ public static class DataConverter
         FriendInfoList = list(ret?.FriendInfoList, person => copy(person, new PelloPersonInfo { ExtraJson = "{}" })),
     });
 
-    /// <summary>Converts the response with a list of announcements. The list is empty, not null, if the SDK provides none.</summary>
+    /// <summary>Converts a response with announcements. If the response contains no list, the new list is empty.</summary>
     public static PelloNoticeRet? ConvertToPello(NuvaNoticeRet? ret) =>
         answer(ret, new PelloNoticeRet { NoticeInfoList = list(ret?.NoticeInfoList, ConvertToPello) });
 
     // ---- parts of responses
 
-    /// <summary>Converts the part of a response that says whether the carrier charges for the game's data.</summary>
+    /// <summary>Converts the part of a response that says whether the player pays for the game's network traffic.</summary>
     public static PelloToolsFreeFlowInfo? ConvertToPello(NuvaToolsFreeFlowInfo? info) => copy(info, new PelloToolsFreeFlowInfo());
 
     /// <summary>Converts an announcement with its text and images. Values that the SDK doesn't provide become empty.</summary>
@@ -131,15 +128,15 @@ public static class DataConverter
 
     // ---- requests
 
-    /// <summary>Converts shared content to the record of the mobile SDK. Description becomes Desc.</summary>
+    /// <summary>Converts content that the player shares with friends. Description becomes Desc.</summary>
     public static NuvaFriendReqInfo? ConvertToNuva(PelloFriendReqInfo? info) => copy(info, new NuvaFriendReqInfo { Desc = info?.Description });
 
     /// <summary>Converts shared content to the record of the publisher's services. Desc becomes Description.</summary>
     public static PelloFriendReqInfo? ConvertToPello(NuvaFriendReqInfo? info) => copy(info, new PelloFriendReqInfo { Description = info?.Desc });
 
     /// <summary>
-    /// Converts a notification to the record of the mobile SDK. ActionParameter is copied to Activity, PackageName, Intent or
-    /// Url, depending on ActionType; the other three become empty.
+    /// Converts a notification. ActionParameter, the target of a tap, is copied to the property that fits ActionType: Activity,
+    /// PackageName, Intent or Url.
     /// </summary>
     public static NuvaLocalNotification? ConvertToNuva(PelloLocalNotification? info)
     {

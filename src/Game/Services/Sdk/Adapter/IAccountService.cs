@@ -24,7 +24,7 @@ public interface IAccountService
     /// </summary>
     event OnResultHandler<PelloAccountResult> AccountEvents;
 
-    /// <summary>Raised after Connect, with the account of the connected channel or with an error code.</summary>
+    /// <summary>Raised with the response to Connect, which signs in to a second channel: the account there, or an error code.</summary>
     event OnResultHandler<PelloLoginResult> ConnectRetEvents;
 
     /// <summary>Never raised by the mobile SDK. Meant for a QR code by which another device can sign in.</summary>
@@ -36,22 +36,21 @@ public interface IAccountService
     // ---- signing in and out
 
     /// <summary>
-    /// Signs in through a channel. The account arrives in LoginResultEvents; on a desktop it is a local one, created at the first
-    /// sign-in through the channel. channel: the sign-in provider, one of NuvaChannel. permissions: those that the game requests
-    /// from the channel, or "all". subChannel, extraJson: further options; can be empty.
+    /// Signs in through a channel, one of NuvaChannel. The account arrives in LoginResultEvents. On a desktop it is a local
+    /// account, created at the first sign-in through the channel. permissions: pass "all". subChannel, extraJson: can be empty.
     /// </summary>
     void Login(string channel, string permissions, string subChannel, string extraJson);
 
     /// <summary>
-    /// Signs the player out; if channelOnly is true, only out of the channel (one of NuvaChannel). On a desktop the arguments are
-    /// ignored, and the player is always signed out. The response arrives in LoginBaseResultEvents.
+    /// Signs the player out. The response arrives in LoginBaseResultEvents. channelOnly: true to sign out only of the channel
+    /// (one of NuvaChannel); a desktop ignores that. If false, channel and subChannel can be empty.
     /// </summary>
     void Logout(string channel, string subChannel, bool channelOnly);
 
     /// <summary>
-    /// Adds a further channel to the account that is signed in, so that both lead to the same account. The response arrives in
-    /// LoginResultEvents; on a desktop it is always NOT_SUPPORT. channel: the sign-in provider, one of NuvaChannel. permissions:
-    /// those that the game requests from the channel, or "all". subChannel, extraJson: further options; can be empty.
+    /// Adds a further channel (one of NuvaChannel) to the account that is signed in, so that both lead to the same account. The
+    /// response arrives in LoginResultEvents; on a desktop it is always NOT_SUPPORT. permissions: pass "all". subChannel,
+    /// extraJson: can be empty.
     /// </summary>
     void Bind(string channel, string permissions, string subChannel, string extraJson);
 
@@ -65,9 +64,9 @@ public interface IAccountService
     void AutoLogin();
 
     /// <summary>
-    /// Chooses the account after another app has opened the game: the account of that app if useLaunchUser is true, otherwise the
-    /// present one. The account arrives in LoginResultEvents. Returns whether the request was accepted; on a desktop always
-    /// false.
+    /// Call this after another app has opened the game with its own account. useLaunchUser: true to sign in with that account,
+    /// false to keep the present one. The account arrives in LoginResultEvents. Returns false if the SDK refuses the request, as
+    /// always on a desktop.
     /// </summary>
     bool SwitchUser(bool useLaunchUser);
 
@@ -78,8 +77,8 @@ public interface IAccountService
     void QueryUserInfo();
 
     /// <summary>
-    /// Completes a sign-in with the ConfirmCode of an earlier response. The response arrives in LoginResultEvents; on a desktop
-    /// it is always NOT_SUPPORT. actionType: a number that the SDK defines.
+    /// Completes a sign-in whose response contained a ConfirmCode. The response arrives in LoginResultEvents. Not used by the
+    /// game.
     /// </summary>
     void LoginWithConfirmCode(int actionType, string confirmcode, string extraJson);
 
@@ -90,22 +89,22 @@ public interface IAccountService
     void ResetGuest();
 
     /// <summary>
-    /// Opens the SDK's own page for signing in. type is ignored. The account arrives in LoginResultEvents; on a desktop nothing
-    /// opens, and the response is NOT_SUPPORT.
+    /// Opens the SDK's own page for signing in. The account arrives in LoginResultEvents; on a desktop nothing opens, and the
+    /// response is NOT_SUPPORT. type is ignored. extraJson can be empty.
     /// </summary>
     void LaunchAccountUI(int type, string extraJson);
 
     /// <summary>
-    /// Requests whether a channel (one of NuvaChannel) can be added to the account that is signed in. The response arrives in
-    /// LoginBaseResultEvents; on a desktop it is always NOT_SUPPORT. channelInfo: data of the channel, in the channel's own
-    /// format.
+    /// Checks whether a channel (one of NuvaChannel) can be added to the account that is signed in. The response arrives in
+    /// LoginBaseResultEvents; on a desktop it is always NOT_SUPPORT. channelInfo, extraJson: passed on to the SDK. Not used by
+    /// the game.
     /// </summary>
     void CanBind(string channel, string channelInfo, string extraJson);
 
     /// <summary>
-    /// Signs in to a second channel, while the present account stays signed in. The response arrives in ConnectRetEvents; on a
-    /// desktop it is always NOT_SUPPORT. channel: the sign-in provider, one of NuvaChannel. permissions: those that the game
-    /// requests from the channel, or "all". subChannel, extraJson: further options; can be empty.
+    /// Signs in to a second channel (one of NuvaChannel), while the present account stays signed in. The response arrives in
+    /// ConnectRetEvents; on a desktop it is always NOT_SUPPORT. permissions: pass "all". subChannel, extraJson: can be empty. Not
+    /// used by the game.
     /// </summary>
     void Connect(string channel, string permissions, string subChannel, string extraJson);
 
@@ -117,7 +116,7 @@ public interface IAccountService
 
     /// <summary>
     /// Opens the SDK's own page for adding a channel to the account. The response arrives in LoginResultEvents; on a desktop
-    /// nothing opens, and the response is NOT_SUPPORT.
+    /// nothing opens, and the response is NOT_SUPPORT. extraJson can be empty.
     /// </summary>
     void BindUI(string extraJson);
 
@@ -128,35 +127,37 @@ public interface IAccountService
     void ClearWakeUpAccountRet();
 
     /// <summary>
-    /// Requests whether the player could sign in through a channel, without signing in. The response arrives in
-    /// LoginResultEvents; on a desktop it is always NOT_SUPPORT. channel: the sign-in provider, one of NuvaChannel. permissions:
-    /// those that the game requests from the channel, or "all". subChannel, extraJson: further options; can be empty.
+    /// Asks the SDK whether a sign-in through a channel (one of NuvaChannel) would succeed, without signing in. The response
+    /// arrives in LoginResultEvents; on a desktop it is always NOT_SUPPORT. permissions: pass "all". subChannel, extraJson: can
+    /// be empty. Not used by the game.
     /// </summary>
     void Check(string channel, string permissions, string subChannel, string extraJson);
 
     /// <summary>
-    /// Requests whether the player can sign in through a channel, and signs in if so. The response arrives in LoginResultEvents;
-    /// on a desktop it is always NOT_SUPPORT. channel: the sign-in provider, one of NuvaChannel. permissions: those that the game
-    /// requests from the channel, or "all". subChannel, extraJson: further options; can be empty.
+    /// Checks whether the player can sign in through a channel (one of NuvaChannel), and signs in if so. The response arrives in
+    /// LoginResultEvents; on a desktop it is always NOT_SUPPORT. permissions: pass "all". subChannel, extraJson: can be empty.
+    /// Not used by the game.
     /// </summary>
     void CheckLogin(string channel, string permissions, string subChannel, string extraJson);
 
     /// <summary>
-    /// Adds a channel to the account that is signed in, with the ConfirmCode of an earlier response. The response arrives in
-    /// LoginResultEvents; on a desktop it is always NOT_SUPPORT. channelID: the channel's number, which the SDK defines.
+    /// Adds a channel to the account that is signed in. The response arrives in LoginResultEvents; on a desktop it is always
+    /// NOT_SUPPORT. confirmCode: the ConfirmCode that an earlier response in LoginResultEvents contained. channelID: number of
+    /// the channel in the SDK. extraJson: can be empty. Not used by the game.
     /// </summary>
     void BindWithConfirmCode(string confirmCode, int channelID, string extraJson);
 
     /// <summary>
-    /// Requests a check of the universal link, the web link by which the app of a channel (one of NuvaChannel) opens the game on
-    /// a phone. The response arrives in LoginBaseResultEvents; on a desktop it is always NOT_SUPPORT.
+    /// Checks whether the app of a channel (one of NuvaChannel) can open the game on a phone by a web link. The response arrives
+    /// in LoginBaseResultEvents; on a desktop it is always NOT_SUPPORT. subChannel, extraJson: can be empty. Not used by the
+    /// game.
     /// </summary>
     void CheckUniversalLink(string channel, string subChannel, string extraJson);
 
     /// <summary>
-    /// Asks the player to grant the game permissions in a channel. The response arrives in LoginBaseResultEvents; on a desktop it
-    /// is always NOT_SUPPORT. channel: the sign-in provider, one of NuvaChannel. permissions: those that the game requests from
-    /// the channel, or "all". subChannel, extraJson: further options; can be empty.
+    /// Asks the player to grant the game permissions in a channel (one of NuvaChannel). The response arrives in
+    /// LoginBaseResultEvents; on a desktop it is always NOT_SUPPORT. permissions: pass "all". subChannel, extraJson: can be
+    /// empty. Not used by the game.
     /// </summary>
     void ChannelPermissionAuth(string channel, string permissions, string subChannel, string extraJson);
 
@@ -169,60 +170,56 @@ public interface IAccountService
     // ---- the publisher's own accounts; verification codes are numbers, passed as text
 
     /// <summary>
-    /// Requests whether a verification code is still valid. The response arrives in AccountEvents; on a desktop it is always
-    /// NOT_SUPPORT. account: the e-mail address or phone number to which it was sent. verifyCode must be a number, or the call
-    /// throws. codeType: purpose of the code, a number that the SDK defines. channel: the account's provider, one of NuvaChannel.
+    /// Checks whether a verification code is still valid. The response arrives in AccountEvents. account: the e-mail address or
+    /// phone number that has received the code. Not used by the game.
     /// </summary>
     void QueryVerifyCodeStatus(string account, string verifyCode, int codeType, string areaCode, string extraJson, string channel, string langType);
 
     /// <summary>
-    /// Requests whether an e-mail address or phone number (account) belongs to an account of the publisher. The response arrives
-    /// in AccountEvents; on a desktop it is always NOT_SUPPORT. areaCode: country code of the phone number. channel: the
-    /// account's provider, one of NuvaChannel.
+    /// Checks whether an e-mail address or phone number (account) belongs to an account of the publisher. The response arrives in
+    /// AccountEvents; on a desktop it is always NOT_SUPPORT. areaCode, langType: codes such as 86 and zh. extraJson: can be
+    /// empty. Not used by the game.
     /// </summary>
     void QueryRegisterStatus(string account, string areaCode, string extraJson, string channel, string langType);
 
     /// <summary>
-    /// Requests whether the owner of an account receives e-mails from the publisher. The response arrives in AccountEvents; on a
-    /// desktop it is always NOT_SUPPORT. account: its e-mail address or phone number. areaCode: country code of the phone number.
-    /// channel: the account's provider, one of NuvaChannel.
+    /// Checks whether the owner of an account receives e-mails from the publisher. The response arrives in AccountEvents; on a
+    /// desktop it is always NOT_SUPPORT. account: its e-mail address or phone number. areaCode, langType: codes such as 86 and
+    /// zh. extraJson: can be empty. Not used by the game.
     /// </summary>
     void QueryReceiveEmail(string account, string areaCode, string extraJson, string channel, string langType);
 
     /// <summary>
-    /// Replaces the e-mail address or phone number of an account (oldAccount) by newAccount. The response arrives in
-    /// AccountEvents; on a desktop it is always NOT_SUPPORT. password: the proof. newAccountVerifyCode: the code that was sent to
-    /// newAccount. It must be a number, or the call throws. channel: the account's provider, one of NuvaChannel.
+    /// Replaces the e-mail address or phone number of an account (oldAccount) by another one (newAccount). The response arrives
+    /// in AccountEvents. newAccountVerifyCode: the code that was sent to newAccount. Not used by the game.
     /// </summary>
     void ModifyAccountWithPassword(string oldAccount, string oldPhoneAreaCode, string password, string newAccount, string newAccountVerifyCode,
         string newPhoneAreaCode, string channel, string langType, string extraJson);
 
     /// <summary>
-    /// Replaces the e-mail address or phone number of an account (oldAccount) by newAccount. The response arrives in
-    /// AccountEvents; on a desktop it is always NOT_SUPPORT. oldAccountVerifyCode, newAccountVerifyCode: the codes that were sent
-    /// to both as proof. They must be numbers, or the call throws. channel: the account's provider, one of NuvaChannel.
+    /// Replaces the e-mail address or phone number of an account (oldAccount) by another one (newAccount). The response arrives
+    /// in AccountEvents. The two verification codes were sent to the old and the new address. Not used by the game.
     /// </summary>
     void ModifyAccountWithVerifyCode(string oldAccount, string oldAccountVerifyCode, string oldPhoneAreaCode, string newAccount,
         string newAccountVerifyCode, string newPhoneAreaCode, string channel, string langType, string extraJson);
 
     /// <summary>
-    /// Requests that the publisher sends a verification code to an e-mail address or phone number (account). The response arrives
-    /// in AccountEvents; on a desktop it is always NOT_SUPPORT. codeType: purpose of the code, a number that the SDK defines.
-    /// channel: the account's provider, one of NuvaChannel.
+    /// Sends a verification code to an e-mail address or phone number (account). The response arrives in AccountEvents; on a
+    /// desktop it is always NOT_SUPPORT. codeType: what the code is for, as a number of the SDK. areaCode, langType: codes such
+    /// as 86 and zh. extraJson: can be empty. Not used by the game.
     /// </summary>
     void RequestVerifyCode(string account, int codeType, string areaCode, string extraJson, string channel, string langType);
 
     /// <summary>
-    /// Changes the password of an account, with the old password as proof. The response arrives in AccountEvents; on a desktop it
-    /// is always NOT_SUPPORT. account: its e-mail address or phone number. channel: the account's provider, one of NuvaChannel.
+    /// Changes the password of an account, with the old password as proof. The response arrives in AccountEvents. account: its
+    /// e-mail address or phone number. Not used by the game.
     /// </summary>
     void ResetPasswordWithOldPassword(string account, string oldPassword, string phoneAreaCode, string newPassword, string channel,
         string langType, string extraJson);
 
     /// <summary>
-    /// Changes the password of an account, with a verification code as proof. The response arrives in AccountEvents; on a desktop
-    /// it is always NOT_SUPPORT. account: its e-mail address or phone number. verifyCode must be a number, or the call throws.
-    /// channel: the account's provider, one of NuvaChannel.
+    /// Changes the password of an account, with a verification code as proof. The response arrives in AccountEvents. account: its
+    /// e-mail address or phone number. Not used by the game.
     /// </summary>
     void ResetPasswordWithVerifyCode(string account, string verifyCode, string phoneAreaCode, string newPassword, string channel, string langType,
         string extraJson);
@@ -230,8 +227,8 @@ public interface IAccountService
     // ---- operations that not every SDK supports
 
     /// <summary>
-    /// Not supported by the mobile SDK: AccountEvents is raised at once with NOT_SUPPORT. Meant to request whether a channel can
-    /// be added to an account.
+    /// Not supported by the mobile SDK: AccountEvents is raised at once with NOT_SUPPORT. Meant to check whether a channel can be
+    /// added to an account.
     /// </summary>
     void QueryCanBind(int channelid, int accountPlatType, string account, string phoneAreaCode, string extraJson);
 
@@ -284,7 +281,7 @@ public interface IAccountService
     PelloIDTokenResult? GetIDTokenResult();
 
     /// <summary>
-    /// Not supported by the mobile SDK: AccountEvents is raised at once with NOT_SUPPORT. Meant to request whether a user name is
+    /// Not supported by the mobile SDK: AccountEvents is raised at once with NOT_SUPPORT. Meant to check whether a user name is
     /// still free.
     /// </summary>
     void QueryUserNameStatus(string userName);
@@ -296,8 +293,8 @@ public interface IAccountService
     void LoginWithMappedChannel(string channel, string permission, string extraJson);
 
     /// <summary>
-    /// Not supported by the mobile SDK: LoginResultEvents is raised at once with NOT_SUPPORT. Meant to link the channel that is
-    /// signed in to an account, for LoginWithMappedChannel.
+    /// Not supported by the mobile SDK: LoginResultEvents is raised at once with NOT_SUPPORT. Meant to link an account to the
+    /// channel through which the player is signed in, so that LoginWithMappedChannel finds the account.
     /// </summary>
     void BuildMapWithLoggedinChannel();
 

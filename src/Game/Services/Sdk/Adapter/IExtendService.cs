@@ -7,9 +7,9 @@ public interface IExtendService
     event OnResultHandler<PelloExtendResult> ExtendRetEvents;
 
     /// <summary>
-    /// Calls a method of a channel's plug-in by its name, and returns the method's text. channel: one of NuvaChannel. paramsJson:
-    /// the method's arguments. A further response can arrive in ExtendRetEvents. On a desktop the text is empty, and the response
-    /// is NOT_SUPPORT.
+    /// Calls a method of a channel's plug-in by its name, and returns the method's result as text. channel: one of NuvaChannel.
+    /// paramsJson: the method's arguments. A further response can arrive in ExtendRetEvents. On a desktop the result is empty,
+    /// and the response is NOT_SUPPORT.
     /// </summary>
     string Invoke(string channel, string extendMethodName, string paramsJson);
 }

@@ -26,8 +26,8 @@ public interface IFriendService
 
     /// <summary>
     /// Requests one page of the player's friends in a channel (one of NuvaChannel), with count friends on each page. The response
-    /// arrives in QuereyFriendEvents; on a desktop it is always NOT_SUPPORT. page: its number; the SDK defines whether the first
-    /// is 0 or 1. isInGame: whether to return only friends who play this game.
+    /// arrives in QuereyFriendEvents; on a desktop it is always NOT_SUPPORT. isInGame: true to find only friends who play this
+    /// game. page, subChannel, extraJson: passed on to the SDK. Not used by the game.
     /// </summary>
     void QueryFriends(int page, int count, bool isInGame, string channel, string subChannel, string extraJson);
 

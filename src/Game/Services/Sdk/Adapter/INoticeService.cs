@@ -7,9 +7,9 @@ public interface INoticeService
     event OnResultHandler<PelloNoticeRet> NoticeResultEvents;
 
     /// <summary>
-    /// Requests the announcements of a group, which arrive in NoticeResultEvents. Returns an ID that the response repeats as
-    /// ReqID. On a desktop returns null, and the response is NOT_SUPPORT. language: a language code. region must be a number, or
-    /// the call throws. The SDK defines the meaning of region and partition.
+    /// Requests a group of announcements. They arrive in NoticeResultEvents, with the returned ID as ReqID. On a desktop returns
+    /// null, and the response is NOT_SUPPORT. language: a language code. region, partition: passed on to the SDK; the call throws
+    /// if region isn't a number. extraJson: can be empty. Not used by the game.
     /// </summary>
     string? LoadNoticeData(string noticeGroup, string language, string region, string partition, string extraJson);
 }

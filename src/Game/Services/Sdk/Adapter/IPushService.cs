@@ -26,7 +26,7 @@ public interface IPushService
 
     /// <summary>
     /// Adds a tag to this device. Push messages can be sent to all devices with a tag. The response arrives in
-    /// PushBaseResultEvents; on a desktop it is always NOT_SUPPORT. channel: the push service.
+    /// PushBaseResultEvents; on a desktop it is always NOT_SUPPORT. channel: name of the push service. Not used by the game.
     /// </summary>
     void SetTag(string channel, string tag);
 
@@ -38,7 +38,8 @@ public interface IPushService
 
     /// <summary>
     /// Schedules a notification that the device shows by itself. The response arrives in PushNotificationEvents; on a desktop it
-    /// is always NOT_SUPPORT. channel: the push service. If localNotification is null, only logs an error.
+    /// is always NOT_SUPPORT. channel: name of the push service. If localNotification is null, only logs an error. Not used by
+    /// the game.
     /// </summary>
     void AddLocalNotification(string channel, PelloLocalNotification? localNotification);
 
@@ -50,13 +51,13 @@ public interface IPushService
 
     /// <summary>
     /// Sets the account whose push messages this device receives. The response arrives in PushBaseResultEvents; on a desktop it
-    /// is always NOT_SUPPORT. channel: the push service.
+    /// is always NOT_SUPPORT. channel: name of the push service. Not used by the game.
     /// </summary>
     void SetAccount(string channel, string account);
 
     /// <summary>
     /// Ends the push messages to this account on this device. The response arrives in PushBaseResultEvents; on a desktop it is
-    /// always NOT_SUPPORT. channel: the push service.
+    /// always NOT_SUPPORT. channel: name of the push service. Not used by the game.
     /// </summary>
     void DeleteAccount(string channel, string account);
 }

@@ -23,8 +23,8 @@ public interface IReportService
     bool InitReport(string channel);
 
     /// <summary>
-    /// Sends an analytics event with its parameters. spChannels: names of the analytics services that receive it; always empty in
-    /// this game. isRealTime: whether to send it at once. The event is lost if InitReport wasn't called before.
+    /// Sends an analytics event with its parameters. Call InitReport first. spChannels: names of the analytics services that
+    /// receive the event; always empty in this game. isRealTime: true to send the event at once.
     /// </summary>
     void ReportEvent(string eventName, Dictionary<string, string> paramsDic, string spChannels, bool isRealTime);
 
@@ -90,13 +90,16 @@ public interface IReportService
     /// <summary>Not supported by the mobile SDK: always returns an empty text.</summary>
     string GetDeviceInfo(string extra_josn);
 
-    /// <summary>Only logs that the mobile SDK doesn't support this.</summary>
+    /// <summary>Not supported by the mobile SDK: only writes a line to the log. Meant to restart analytics.</summary>
     void RestartAnalytics();
 
     /// <summary>Only logs that the mobile SDK doesn't support this.</summary>
     void StopAnalytics();
 
-    /// <summary>Only logs that the mobile SDK doesn't support this.</summary>
+    /// <summary>
+    /// Not supported by the mobile SDK: only writes a line to the log. Meant to report which step the player has reached on the
+    /// way from the start of the app into the game.
+    /// </summary>
     void ReportFunnel(PelloFunnelStep step_name, int error_code);
 
     /// <summary>Only logs that the mobile SDK doesn't support this.</summary>

@@ -34,8 +34,8 @@ public interface IToolsService
     void OpenDeepLink(string link);
 
     /// <summary>
-    /// Requests a short URL for url. Returns whether the request was accepted; the short URL arrives later in ToolsResultEvents.
-    /// typeMark: an option of the SDK. Always false on a desktop.
+    /// Requests a short URL for url. The short URL arrives later in ToolsResultEvents. The returned bool only says whether the
+    /// SDK has accepted the request; on a desktop it is always false. typeMark: an option of the SDK. Not used by the game.
     /// </summary>
     bool ConvertShortUrl(string url, string typeMark);
 
@@ -52,21 +52,28 @@ public interface IToolsService
     bool UpdateConfig(Dictionary<string, string> configsDic, string project);
 
     /// <summary>
-    /// Requests whether the carrier charges for the game's data. Returns whether the request was accepted; the response arrives
-    /// later in ToolsFreeFlowResultEvents. key, extra: options of the SDK. Always false on a desktop.
+    /// Asks whether the player pays the mobile carrier for the game's network traffic. The answer arrives later in
+    /// ToolsFreeFlowResultEvents. The returned bool only says whether the SDK has accepted the request; on a desktop it is always
+    /// false. key, extra: options of the SDK. Not used by the game.
     /// </summary>
     bool GetFreeFlowInfo(string key, string extra);
 
-    /// <summary>Opens the page of a campaign of the publisher, which the JSON describes. Does nothing on a desktop.</summary>
+    /// <summary>
+    /// Opens the web page of a campaign of the publisher. jsonStr: describes the campaign, in the SDK's own format. Does nothing
+    /// on a desktop.
+    /// </summary>
     void OpenCampaignWebView(string jsonStr);
 
-    /// <summary>Reports a campaign of the publisher by its serial number. Does nothing on a desktop.</summary>
+    /// <summary>Reports a campaign of the publisher to the SDK. serialNumber: the campaign's number. Does nothing on a desktop.</summary>
     void ReportCampaign(string serialNumber);
 
     /// <summary>Asks the player to rate the game in the store. Does nothing on a desktop.</summary>
     void ShowRatingAlert();
 
-    /// <summary>Returns the name of the channel that the SDK's configuration contains. Not used by the game. Always empty on a desktop.</summary>
+    /// <summary>
+    /// Returns the channel that is set in the SDK's configuration, as text whose meaning the SDK defines. Not used by the game.
+    /// Always empty on a desktop.
+    /// </summary>
     string GetConfigChannel();
 
     // ---- operations that not every SDK supports

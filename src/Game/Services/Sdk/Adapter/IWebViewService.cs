@@ -11,14 +11,13 @@ public interface IWebViewService
 
     /// <summary>
     /// Opens a web page above the game, or in the browser if systemBrowserEnable is true. screenOrientation: 2 portrait, 3
-    /// landscape, otherwise automatic. encryptEnable: whether the SDK encodes the URL. On a desktop the browser always opens, and
-    /// only url counts: a web address, or the file name of one of the game's own pages.
+    /// landscape, otherwise automatic. encryptEnable: true to URL-encode the address.
     /// </summary>
     void OpenUrl(string url, int screenOrientation, bool fullScreenEnable, bool encryptEnable, bool systemBrowserEnable, string extraJson);
 
     /// <summary>
-    /// Returns the URL as the SDK encodes it for its pages; on a desktop with all special characters escaped, also : and /. Null
-    /// if the call fails.
+    /// Returns the URL in the encoding of the SDK's web pages. On a desktop all special characters are escaped, even : and /.
+    /// Null if the call fails.
     /// </summary>
     string? GetEncodeUrl(string url);
 
@@ -26,15 +25,15 @@ public interface IWebViewService
     void CallJS(string jsonJsParam);
 
     /// <summary>
-    /// Opens the publisher's page with events and rewards. The SDK defines the meaning of the name and the IDs. screenType: 2
-    /// portrait, 3 landscape, otherwise automatic. Does nothing on a desktop.
+    /// Opens the publisher's page with events and rewards. Does nothing on a desktop. gameName and the IDs are passed on to the
+    /// SDK. screenType: 2 portrait, 3 landscape, otherwise automatic. extraJson: can be empty. Not used by the game.
     /// </summary>
     void OpenActivityCenter(string gameName, string actChannelId, string zoneId, string platformId, string partitionId, string roleId,
         int screenType, string extraJson);
 
     /// <summary>
-    /// Opens a web page (url) on which the player allows the use of game data. screenType: 2 portrait, 3 landscape, otherwise
-    /// automatic. On a desktop the page opens in the browser.
+    /// Opens a web page (url) on which the player allows the use of game data. On a desktop the page opens in the browser.
+    /// screenType: 2 portrait, 3 landscape, otherwise automatic. extraJson: can be empty.
     /// </summary>
     void OpenGameDataAuthCenter(string url, int screenType, bool isFullScreen, string extraJson);
 
@@ -42,14 +41,11 @@ public interface IWebViewService
     void Close();
 
     /// <summary>
-    /// Opens a web page (url) on which the player can delete the account. screenType: 2 portrait, 3 landscape, otherwise
-    /// automatic. On a desktop the page opens in the browser.
+    /// Opens a web page (url) on which the player can delete the account. On a desktop the page opens in the browser. screenType:
+    /// 2 portrait, 3 landscape, otherwise automatic. extraJson: can be empty.
     /// </summary>
     void OpenDeleteAccountUrl(string url, int screenType, bool isFullScreen, string extraJson);
 
-    /// <summary>
-    /// Moves and resizes the web page that is shown above the game. The SDK defines the unit, and the point from which x and y
-    /// are measured. Does nothing on a desktop.
-    /// </summary>
+    /// <summary>Moves and resizes the web page that is shown above the game. Not used by the game.</summary>
     void SetPosition(int x, int y, int width, int height);
 }

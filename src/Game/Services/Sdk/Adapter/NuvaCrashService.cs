@@ -10,8 +10,8 @@ public sealed class NuvaCrashService : ICrashService
     public static NuvaCrashService Instance => App.Current.Shared<NuvaCrashService>();
 
     /// <summary>
-    /// Raised up to twice while a crash is reported: the text that the handler returns is added to the report. Never raised
-    /// before SetCrashCallback. Handlers run on a thread of the native module and must be fast.
+    /// Raised while a crash is reported, when the native module requests more details. The handler returns them as text, which is
+    /// added to the report. Never raised before SetCrashCallback. Handlers run on a thread of the native module and must be fast.
     /// </summary>
     public event OnStringRetEventHandler<PelloBaseResult>? CrashBaseRetEvents;
 

@@ -12,19 +12,19 @@ public sealed class PelloLoginResult : PelloBaseResult
     /// <summary>When the token expires, in seconds since 1970.</summary>
     [Label("tokenExpire")] public long TokenExpire { get; set; }
 
-    /// <summary>Whether the account has signed in for the first time, as a number that the SDK defines. Not used by the game.</summary>
+    /// <summary>Whether this was the account's first sign-in. Not used by the game.</summary>
     [Label("firstLogin")] public int FirstLogin { get; set; }
 
-    /// <summary>The channel through which the account was registered.</summary>
+    /// <summary>The channel through which the account was registered, as text that the SDK defines. Not used by the game.</summary>
     [Label("regChannelDis")] public string? RegChannelDis { get; set; }
 
     /// <summary>The player's nickname in the channel.</summary>
     [Label("userName")] public string? UserName { get; set; }
 
-    /// <summary>The channel's number for the player's gender.</summary>
+    /// <summary>The player's gender. Not used by the game.</summary>
     [Label("gender")] public int Gender { get; set; }
 
-    /// <summary>Date of birth, as the channel writes it.</summary>
+    /// <summary>The player's date of birth, as text in the channel's own format. Not used by the game.</summary>
     [Label("birthdate")] public string? Birthdate { get; set; }
 
     /// <summary>URL of the player's avatar.</summary>
@@ -33,10 +33,10 @@ public sealed class PelloLoginResult : PelloBaseResult
     /// <summary>Identifies the platform to the game service; "local" for accounts of this device.</summary>
     [Label("pf")] public string? Pf { get; set; }
 
-    /// <summary>The platform's key, which the game service needs together with Pf. Never logged.</summary>
+    /// <summary>Secret key that the game service needs for the sign-in. Never logged.</summary>
     public string? PfKey { get; set; }
 
-    /// <summary>True if the player still has to prove the real name.</summary>
+    /// <summary>True if the player still has to prove their real name.</summary>
     [Label("realNameAuth")] public bool NeedRealNameAuth { get; set; }
 
     /// <summary>Number of the channel (the sign-in provider), which the SDK defines. Always 0 for accounts of this device.</summary>
@@ -48,13 +48,16 @@ public sealed class PelloLoginResult : PelloBaseResult
     /// <summary>Data of the channel itself, as JSON. Contains further tokens, so it is never logged.</summary>
     [Label("channelInfo", IsHidden = true)] public string? ChannelInfo { get; set; }
 
-    /// <summary>Code with which a sign-in or a binding can be completed, by LoginWithConfirmCode or BindWithConfirmCode. Never logged.</summary>
+    /// <summary>
+    /// Code with which LoginWithConfirmCode completes a sign-in, or BindWithConfirmCode adds a channel to the account. Never
+    /// logged.
+    /// </summary>
     public string? ConfirmCode { get; set; }
 
     /// <summary>When ConfirmCode expires, in a unit that the SDK defines. Not used by the game.</summary>
     [Label("confirmCodeExpireTime")] public long ConfirmCodeExpireTime { get; set; }
 
-    /// <summary>The channels that are bound to the account, as text in the SDK's own format.</summary>
+    /// <summary>The channels through which the player can sign in to this account, as text in the SDK's own format.</summary>
     [Label("bindList")] public string? BindList { get; set; }
 
     /// <summary>Accepted version of the legal documents. Always empty, because the mobile SDK doesn't provide it.</summary>
@@ -109,19 +112,16 @@ public sealed class PelloAccountResult : PelloBaseResult
     /// <summary>When Token expires, in a unit that the SDK defines. 0 if the response doesn't say it.</summary>
     [Label("expiretime")] public long Expiretime { get; set; }
 
-    /// <summary>Whether the account exists, as a number that the SDK defines. Set in the response to QueryRegisterStatus.</summary>
+    /// <summary>Response to QueryRegisterStatus: whether the account exists. Not used by the game.</summary>
     [Label("isRegister")] public int IsRegister { get; set; }
 
-    /// <summary>Whether the account has a password, as a number that the SDK defines.</summary>
+    /// <summary>Whether the account has a password. Not used by the game.</summary>
     [Label("isSetPassword")] public int IsSetPassword { get; set; }
 
-    /// <summary>
-    /// Whether the account receives e-mails from the publisher, as a number that the SDK defines. Set in the response to
-    /// QueryReceiveEmail.
-    /// </summary>
+    /// <summary>Response to QueryReceiveEmail: whether the account receives e-mails from the publisher. Not used by the game.</summary>
     [Label("isReceiveEmail")] public int IsReceiveEmail { get; set; }
 
-    /// <summary>How long the verification code is valid, in a unit that the SDK defines.</summary>
+    /// <summary>How long the verification code is valid, in a unit that only the SDK knows. Not used by the game.</summary>
     [Label("verifyCodeExpireTime")] public int VerifyCodeExpireTime { get; set; }
 
     /// <summary>Whether a channel can be added to the account. Always 0, because the mobile SDK doesn't support QueryCanBind.</summary>
@@ -160,12 +160,13 @@ public sealed class PelloAccountProfile : PelloRecord
 {
     [Label("userName")] public string? UserName { get; set; }
 
-    /// <summary>Date of birth as text. BirthdayYear, BirthdayMonth and BirthdayDay contain it as numbers.</summary>
+    /// <summary>Date of birth as text, in addition to the numbers in BirthdayYear, BirthdayMonth and BirthdayDay. Not used by the game.</summary>
     [Label("birthday")] public string? Birthday { get; set; }
 
-    /// <summary>Whether the owner receives e-mails from the publisher, as a number that the SDK defines.</summary>
+    /// <summary>Whether the owner receives e-mails from the publisher. Not used by the game.</summary>
     [Label("isReceiveEmail")] public int IsReceiveEmail { get; set; }
 
+    /// <summary>The owner's region as text. Not used by the game.</summary>
     [Label("region")] public string? Region { get; set; }
 
     /// <summary>Language code.</summary>
@@ -181,7 +182,7 @@ public sealed class PelloAccountProfile : PelloRecord
 
     [Label("isReceiveEmail")] int receivesEmail => IsReceiveEmail; // the log contains this value twice
 
-    /// <summary>Type of the account, as a number that the SDK defines. -1 unless set.</summary>
+    /// <summary>Type of the account. -1 unless set. Not used by the game.</summary>
     [Label("accountType")] public int AccountType { get; set; } = -1;
 
     [Label("nickName")] public string NickName { get; set; } = "";

@@ -4,8 +4,8 @@ namespace Pello;
 public static class PelloErrorCode
 {
     /// <summary>
-    /// Values of RetCode: 0 for success, -1 and -2 for unclear failures, 1 to 31 for general errors, from 1000 on for errors of
-    /// single services. The three that begin with PUSH aren't errors: a notification was received, tapped or shown.
+    /// Result codes for RetCode, with the SDK's own names. 0 is success. The three that begin with PUSH aren't errors: a
+    /// notification was received, tapped or shown. The game itself uses only NOT_SUPPORT.
     /// </summary>
     public const int
         INVALID = -1, UNKNOWN = -2,

@@ -51,12 +51,13 @@ public sealed class PelloPersonInfo : PelloRecord
     /// <summary>The friend's name in the channel, such as a chat app.</summary>
     [Label("userName")] public string? UserName { get; set; }
 
-    /// <summary>The friend's gender, as a number that the channel defines.</summary>
+    /// <summary>The friend's gender. Not used by the game.</summary>
     [Label("gender")] public int Gender { get; set; }
 
     /// <summary>Web address of the friend's avatar.</summary>
     [Label("pictureUrl")] public string? PictureUrl { get; set; }
 
+    /// <summary>The friend's country, as text in the channel's own format. Not used by the game.</summary>
     [Label("country")] public string? Country { get; set; }
     [Label("province")] public string? Province { get; set; }
     [Label("city")] public string? City { get; set; }
@@ -75,7 +76,7 @@ public sealed class PelloFriendResult : PelloBaseResult
     [Label("friendInfoList", End = "")] public List<PelloPersonInfo>? FriendInfoList { get; set; }
 }
 
-/// <summary>Response of a channel's plug-in, with the method that was called.</summary>
+/// <summary>Response of a channel's plug-in, with the name of the method that was called.</summary>
 public sealed class PelloExtendResult : PelloBaseResult
 {
     /// <summary>Name of the channel (the sign-in provider) whose plug-in responds.</summary>
@@ -84,7 +85,7 @@ public sealed class PelloExtendResult : PelloBaseResult
     /// <summary>Name of the method that was called by Invoke.</summary>
     [Label("extendMethodName")] public string? ExtendMethodName { get; set; }
 
-    /// <summary>Beginning of the logged text: the values that all responses have.</summary>
+    /// <summary>First lines of this record's text in the log: the values that all responses have.</summary>
     protected override string Head => $" base:{Base}\n";
 }
 
@@ -101,10 +102,10 @@ public sealed class PelloNoticePictureInfo : PelloRecord
 
     [Label("noticePicTitle")] public string? NoticePicTitle { get; set; }
 
-    /// <summary>Size of the image, as text in the SDK's own format.</summary>
+    /// <summary>Size of the image. Not used by the game.</summary>
     [Label("noticePicSize")] public string? NoticePicSize { get; set; }
 
-    /// <summary>Orientation of the screen for which the image is made, as a number that the SDK defines.</summary>
+    /// <summary>Orientation of the screen that the image is made for. Not used by the game.</summary>
     [Label("screenDir")] public int ScreenDir { get; set; }
 
     /// <summary>URL that opens when the image is tapped. Always empty, because the mobile SDK doesn't provide it.</summary>
@@ -149,7 +150,7 @@ public sealed class PelloNoticeInfo : PelloRecord
 {
     [Label("noticeID")] public int NoticeId { get; set; }
 
-    /// <summary>Type of the announcement, as a number that the publisher defines.</summary>
+    /// <summary>Kind of announcement. Not used by the game.</summary>
     [Label("noticeType")] public int NoticeType { get; set; }
 
     /// <summary>The group of announcements that LoadNoticeData has requested.</summary>
@@ -164,22 +165,22 @@ public sealed class PelloNoticeInfo : PelloRecord
     /// <summary>State of the announcement. Always 0, because the mobile SDK doesn't provide it.</summary>
     [Label("status")] public int Status { get; set; }
 
-    /// <summary>From when on the announcement is shown, in a unit that the SDK defines.</summary>
+    /// <summary>From when on the announcement is shown, in a unit that the SDK defines. Not used by the game.</summary>
     [Label("beginTime")] public int BeginTime { get; set; }
 
-    /// <summary>Until when the announcement is shown, in a unit that the SDK defines.</summary>
+    /// <summary>Until when the announcement is shown, in a unit that the SDK defines. Not used by the game.</summary>
     [Label("endTime")] public int EndTime { get; set; }
 
-    /// <summary>When the announcement was last changed, in a unit that the SDK defines.</summary>
+    /// <summary>When the announcement was last changed, in a unit that the SDK defines. Not used by the game.</summary>
     [Label("updateTime")] public int UpdateTime { get; set; }
 
     /// <summary>Regions in which the announcement is shown. Always empty, because the mobile SDK doesn't provide them.</summary>
     [Label("areaList")] public string? AreaList { get; set; }
 
-    /// <summary>Position among the other announcements.</summary>
+    /// <summary>Position among the other announcements. Not used by the game.</summary>
     [Label("order")] public int Order { get; set; }
 
-    /// <summary>Whether the announcement is a text, images or a web page, as a number that the SDK defines.</summary>
+    /// <summary>Whether the announcement is a text, images or a web page. Not used by the game.</summary>
     [Label("contentType")] public int ContentType { get; set; }
 
     /// <summary>Language of the announcement, as a code.</summary>
@@ -207,7 +208,7 @@ public sealed class PelloNoticeRet : PelloBaseResult
     /// <summary>The announcements that were requested. Empty if the SDK provides none.</summary>
     [Label("noticeInfoList")] public List<PelloNoticeInfo>? NoticeInfoList { get; set; }
 
-    /// <summary>The text that LoadNoticeData has returned for the request.</summary>
+    /// <summary>The ID that LoadNoticeData has returned for the request.</summary>
     [Label("reqID")] public string? ReqID { get; set; }
 }
 
@@ -225,31 +226,31 @@ public sealed class PelloLocalNotification : PelloRecord
     /// <summary>Importance of a notification for which none was set: 3.</summary>
     public const int IMPORTANCE_DEFAULT = NuvaLocalNotification.IMPORTANCE_DEFAULT;
 
-    /// <summary>Type of the notification, as a number that the SDK defines.</summary>
+    /// <summary>Type of the notification. Not used by the game.</summary>
     [Label("type")] public int Type { get; set; }
 
     /// <summary>
-    /// What tapping the notification opens: 1 a screen (activity) of the game, 2 another app (package), 3 an intent of the
-    /// system, 4 a URL. ActionParameter names it.
+    /// What a tap on the notification opens: 1 a screen of the game (activity), 2 another app (package), 3 the target of an
+    /// Android intent, 4 a web page. ActionParameter names it.
     /// </summary>
     [Label("actionType")] public int ActionType { get; set; }
 
-    /// <summary>Type of the icon, as a number that the SDK defines.</summary>
+    /// <summary>Type of the icon. Not used by the game.</summary>
     [Label("iconType")] public int IconType { get; set; }
 
-    /// <summary>Whether the device's light flashes, as a number that the SDK defines.</summary>
+    /// <summary>Whether the device's light flashes. Not used by the game.</summary>
     [Label("lights")] public int Lights { get; set; }
 
-    /// <summary>Whether a sound is played, as a number that the SDK defines.</summary>
+    /// <summary>Whether a sound is played. Not used by the game.</summary>
     [Label("ring")] public int Ring { get; set; }
 
-    /// <summary>Whether the device vibrates, as a number that the SDK defines.</summary>
+    /// <summary>Whether the device vibrates. Not used by the game.</summary>
     [Label("vibrate")] public int Vibrate { get; set; }
 
-    /// <summary>Style of the notification, as a number that the SDK defines.</summary>
+    /// <summary>Style of the notification. Not used by the game.</summary>
     [Label("styleID")] public int StyleId { get; set; }
 
-    /// <summary>Layout of the notification, as a number that the SDK defines.</summary>
+    /// <summary>Layout of the notification. Not used by the game.</summary>
     [Label("builderID")] public long BuilderId { get; set; }
 
     /// <summary>Text below the title.</summary>
@@ -258,10 +259,13 @@ public sealed class PelloLocalNotification : PelloRecord
     /// <summary>Further data for the notification, as text that the SDK defines.</summary>
     [Label("customContent")] public string? CustomContent { get; set; }
 
-    /// <summary>What tapping the notification opens: name of an activity or package, an intent or a URL, depending on ActionType.</summary>
+    /// <summary>
+    /// What a tap on the notification opens. Depending on ActionType, this is the name of an activity or a package, an Android
+    /// intent, or a URL.
+    /// </summary>
     [Label("actionParameter")] public string? ActionParameter { get; set; }
 
-    /// <summary>URL from which the package that ActionParameter names can be downloaded.</summary>
+    /// <summary>Web address for installing the app that a tap on the notification opens, if ActionType is 2.</summary>
     [Label("packageDownloadUrl")] public string? PackageDownloadUrl { get; set; }
 
     /// <summary>Icon of the notification, by its name among the resources of the app.</summary>
@@ -270,19 +274,19 @@ public sealed class PelloLocalNotification : PelloRecord
     /// <summary>When the notification is shown. Has no effect, because the mobile SDK uses Date, Hour and Min.</summary>
     [Label("fireTime")] public long FireTime { get; set; }
 
-    /// <summary>Day on which the notification is shown, as text in the SDK's own format.</summary>
+    /// <summary>Day on which the notification is shown, as text in the SDK's own format. Not used by the game.</summary>
     [Label("date")] public string? Date { get; set; }
 
-    /// <summary>Hour at which the notification is shown, as text.</summary>
+    /// <summary>Hour at which the notification is shown, as text in the SDK's own format. Not used by the game.</summary>
     [Label("hour")] public string? Hour { get; set; }
 
-    /// <summary>Minute at which the notification is shown, as text.</summary>
+    /// <summary>Minute at which the notification is shown, as text in the SDK's own format. Not used by the game.</summary>
     [Label("min")] public string? Min { get; set; }
 
     /// <summary>Title of the notification.</summary>
     [Label("title")] public string? Title { get; set; }
 
-    /// <summary>Has no effect, because the mobile SDK has no such text.</summary>
+    /// <summary>Ticker text of the notification. Has no effect, because notifications of the mobile SDK have none.</summary>
     [Label("tickerText")] public string? TickerText { get; set; }
 
     /// <summary>Sound of the notification, by its name among the resources of the app.</summary>
@@ -294,14 +298,14 @@ public sealed class PelloLocalNotification : PelloRecord
     /// <summary>Category by which the device sorts notifications. CATEGORY_MSG unless set.</summary>
     [Label("category")] public string? Category { get; set; } = CATEGORY_MSG;
 
-    /// <summary>Importance of the notification, as a number that the SDK defines. 3 unless set.</summary>
+    /// <summary>Importance of the notification. 3 unless set. Not used by the game.</summary>
     [Label("importance")] public int Importance { get; set; } = IMPORTANCE_DEFAULT;
 }
 
 /// <summary>Response about a notification, for example that it was shown or tapped.</summary>
 public sealed class PelloPushResult : PelloBaseResult
 {
-    /// <summary>Type of the notification, as a number that the SDK defines.</summary>
+    /// <summary>Type of the notification. Not used by the game.</summary>
     [Label("type")] public int Type { get; set; }
 
     /// <summary>The notification, as JSON.</summary>

@@ -22,20 +22,20 @@ public sealed class PelloToolsFreeFlowInfo : PelloRecord
     /// <summary>An IP address that the SDK gives. Not used by the game.</summary>
     [Label("ipConnect")] public string? IPConnect { get; set; }
 
-    /// <summary>Whether the game's data is free of charge, as a number that the SDK defines.</summary>
+    /// <summary>Whether the player pays for the game's network traffic, as a number that only the SDK understands. Not used by the game.</summary>
     [Label("isFree")] public int ISFree { get; set; }
 
-    /// <summary>A number that the SDK defines. Not used by the game.</summary>
+    /// <summary>A number with a meaning that only the SDK knows. Not used by the game.</summary>
     [Label("ccType")] public int CCType { get; set; }
 
     /// <summary>Returns the values and the name of this class, for the log.</summary>
     public override string ToString() => $" PelloToolsFreeFlowInfo:{{\n{FormatValues(GetType())}}}\n{GetType()}\n";
 }
 
-/// <summary>Response to GetFreeFlowInfo: whether the carrier charges for the game's data.</summary>
+/// <summary>Response to GetFreeFlowInfo: whether the player pays the mobile carrier for the game's network traffic.</summary>
 public sealed class PelloToolsFreeFlowResult : PelloBaseResult
 {
-    /// <summary>Whether the carrier charges for the game's data. Null if the response doesn't say it.</summary>
+    /// <summary>Tells whether the player pays for the game's network traffic. Null if the response doesn't contain that.</summary>
     [Label("textInfo")] public PelloToolsFreeFlowInfo? FreeFlowInfo { get; set; }
 }
 
@@ -72,12 +72,18 @@ public sealed class PelloDetectNetworkResult : PelloBaseResult
     [Label("internet_delay")] public int Internet_delay { get; set; }
 }
 
-/// <summary>A rectangle on the screen, by the positions of its four edges.</summary>
+/// <summary>
+/// A rectangle on the screen, for the response to LoadCutoutData. Never created, because the mobile SDK doesn't support that
+/// request.
+/// </summary>
 public sealed class PelloCutoutRect(int top, int bottom, int left, int right) : PelloRecord
 {
+    /// <summary>Upper edge of the rectangle. Never set, because the mobile SDK doesn't support LoadCutoutData.</summary>
     [Label("top")] public int Top { get; set; } = top;
     [Label("bottom")] public int Bottom { get; set; } = bottom;
+    /// <summary>Left edge of the rectangle. Never set, because the mobile SDK doesn't support LoadCutoutData.</summary>
     [Label("left")] public int Left { get; set; } = left;
+    /// <summary>Right edge of the rectangle. Never set, because the mobile SDK doesn't support LoadCutoutData.</summary>
     [Label("right")] public int Right { get; set; } = right;
 }
 
@@ -110,15 +116,15 @@ public sealed class PelloCutoutInfo : PelloBaseResult
 /// <summary>Response to a request about a web page, or a message from the page.</summary>
 public sealed class PelloWebViewRet : PelloBaseResult
 {
-    /// <summary>Type of the message from the page, as a number that the SDK defines.</summary>
+    /// <summary>Type of the message from the page, as a number that only the SDK understands. Not used by the game.</summary>
     [Label("msgType")] public int MsgType { get; set; }
 
     /// <summary>The message from the page, as JSON.</summary>
     [Label("msgJsonData")] public string? MsgJsonData { get; set; }
 
-    /// <summary>How much of an embedded page is loaded, as a number that the SDK defines.</summary>
+    /// <summary>How far the page in an embedded web view has loaded, on a scale that the SDK defines. Not used by the game.</summary>
     [Label("embedProgress")] public float EmbedProgress { get; set; }
 
-    /// <summary>URL of the embedded page that is loading.</summary>
+    /// <summary>URL of the page that EmbedProgress is about. Not used by the game.</summary>
     [Label("embedUrl")] public string? EmbedUrl { get; set; }
 }

@@ -13,7 +13,7 @@ public interface ISDKService
     /// </summary>
     void Init();
 
-    /// <summary>Returns whether the SDK logs everything (true unless changed), not only errors.</summary>
+    /// <summary>Returns true if the SDK logs everything, false if only errors. True unless SetDebug has changed it.</summary>
     bool IsDebug();
 
     /// <summary>Sets whether the SDK logs everything, or only errors. Has an effect only before Init.</summary>
@@ -64,6 +64,7 @@ public sealed class SDKService : ISDKService
 {
     bool initialized;
 
+    /// <summary>The only instance, created when first used.</summary>
     public static SDKService Instance => App.Current.Shared<SDKService>();
 
     public void Init()
@@ -120,7 +121,7 @@ public static class UnionAdapterAPI
         SdkService.Init();
     }
 
-    /// <summary>Returns whether the SDK logs everything (true unless changed), not only errors. Works before Init.</summary>
+    /// <summary>Returns true if the SDK logs everything, false if only errors. True unless SetDebug has changed it. Works before Init.</summary>
     public static bool IsDebug() => SDKService.Instance.IsDebug();
 
     /// <summary>Sets whether the SDK logs everything, or only errors. Has an effect only before Init.</summary>
@@ -153,15 +154,15 @@ public static class UnionAdapterAPI
     /// <summary>Returns the service that shows web pages. Throws if Init wasn't called before.</summary>
     public static IWebViewService GetWebViewService() => SdkService.GetWebViewService();
 
-    /// <summary>Does nothing: the mobile SDK has no such function.</summary>
+    /// <summary>Does nothing: the mobile SDK has no such function. Throws if Init wasn't called before.</summary>
     public static void UnInstall() => SdkService.UnInstall();
 
-    /// <summary>Only logs that the mobile SDK doesn't support this.</summary>
+    /// <summary>Only logs that the mobile SDK doesn't support this. Throws if Init wasn't called before.</summary>
     public static void UpdateSDK() => SdkService.UpdateSDK();
 
-    /// <summary>Only logs that the mobile SDK doesn't support this.</summary>
+    /// <summary>Only logs that the mobile SDK doesn't support this. Throws if Init wasn't called before.</summary>
     public static void SetDefaultUserStorage(string dir) => SdkService.SetDefaultUserStorage(dir);
 
-    /// <summary>Only logs that the mobile SDK doesn't support this.</summary>
+    /// <summary>Only logs that the mobile SDK doesn't support this. Throws if Init wasn't called before.</summary>
     public static void SetDefaultSharedStorage(string dir) => SdkService.SetDefaultSharedStorage(dir);
 }

@@ -1,33 +1,33 @@
 namespace Skarn;
 
-/// <summary>Traces requests across several services. Each request is a span. Each span belongs to a context.</summary>
+/// <summary>Traces requests across several services. Each request is a span; spans that belong together share a context.</summary>
 public interface IOneTraceService
 {
     /// <summary>Returns the ID of a new trace, or null if that fails.</summary>
     string? GetTraceId();
 
     /// <summary>
-    /// Returns the ID of a new context for spans, or null if that fails. parentContext: ID of the context to which it belongs.
-    /// privateType: a text whose meaning the cloud core defines.
+    /// Creates a context, which groups related requests. Returns its ID, or null if that fails. parentContext: ID of the context
+    /// to which the new one belongs. Not used by the game.
     /// </summary>
     string? CreateContext(string parentContext, string privateType);
 
     /// <summary>
-    /// Starts a span, the time of one request, in a context. context: ID of the context. name: the request. caller, callee: the
-    /// services that send and receive it.
+    /// Starts a span, which measures one request. context: ID of the context to which the span belongs. name: name of the
+    /// request. caller, callee: the services that send and receive the request.
     /// </summary>
     void SpanStart(string context, string name, string caller, string callee);
 
-    /// <summary>Adds a value, under a key, to the latest span of a context. context: ID of the context.</summary>
+    /// <summary>Despite its name, adds a named value to the latest span (a traced request) of a context.</summary>
     void SpanFlush(string context, string key, string value);
 
-    /// <summary>Ends the latest span of a context. context: ID of the context. errCode, errMsg: result of the request.</summary>
+    /// <summary>Ends the latest span (request) of a context. context: ID of the context. errCode, errMsg: result of the request.</summary>
     void SpanFinish(string context, string errCode, string errMsg);
 }
 
 /// <summary>
-/// Traces requests across several services, with the cloud core. On a desktop, Sdk/Traces.txt in the data folder receives the
-/// spans.
+/// Traces requests across several services, with the cloud core. On a desktop, the spans (one for each request) are written to
+/// Sdk/Traces.txt in the data folder.
 /// </summary>
 public sealed class OneTraceService : IOneTraceService
 {

@@ -6,7 +6,7 @@ namespace Skarn;
 [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
 public delegate void OnConfigureRefreshedDelegate(nint keyList);
 
-/// <summary>Handler for new configuration values. keyList is one text with the keys of these values; on a desktop, commas separate them.</summary>
+/// <summary>Handler for new configuration values. keyList: the keys of these values, as one text for the log.</summary>
 public delegate void OnConfigureRefreshedStrDelegate(string keyList);
 
 /// <summary>
@@ -22,8 +22,8 @@ public interface IRemoteConfig
     long GetLong(string key, long defaultValue);
 
     /// <summary>
-    /// Returns the value of a key as text, cut off after 1280 bytes. If there is none, returns defaultValue on a desktop;
-    /// elsewhere the cloud core may also return an empty text.
+    /// Returns the value of a key as text, or defaultValue if there is none. If the cloud core fails, the text is empty. Texts of
+    /// more than 1280 bytes are cut off.
     /// </summary>
     string GetString(string key, string defaultValue);
 
@@ -44,7 +44,7 @@ public sealed class RemoteConfig : IRemoteConfig
 
     sealed class Listeners
     {
-        /// <summary>Raised with a text that lists the keys of the new values, when the cloud core has received some.</summary>
+        /// <summary>Raised when the cloud core has received new values. Handlers receive the keys of these values, as one text for the log.</summary>
         public event OnConfigureRefreshedStrDelegate? Refreshed;
 
         /// <summary>Raises Refreshed with a text that lists the keys of new values.</summary>
@@ -87,10 +87,6 @@ public sealed class RemoteConfig : IRemoteConfig
     public long GetLong(string key, long defaultValue) => module.Call("dovrin_remoteconfig_GetLong", key, defaultValue).Value;
     public bool GetBool(string key, bool defaultValue) => module.Call("dovrin_remoteconfig_GetBool", key, defaultValue).IsTrue;
 
-    /// <summary>
-    /// Returns the value of a key as text, cut off after 1280 bytes. If there is none, returns defaultValue on a desktop;
-    /// elsewhere the cloud core may also return an empty text.
-    /// </summary>
     public string GetString(string key, string defaultValue) =>
         SkarnCoreCommon.ReadText(LongestText, value => module.Call("dovrin_remoteconfig_GetString", key, value, LongestText, defaultValue)) ?? "";
 

@@ -3,7 +3,7 @@ namespace Skarn;
 /// <summary>The native module of the publisher's cloud core, which provides logs, remote configuration and traces.</summary>
 public static unsafe class SkarnCoreCommon
 {
-    /// <summary>File name of the cloud core's native module, without its ending.</summary>
+    /// <summary>File name of the cloud core's native module, without its extension.</summary>
     public const string PluginName = "skarncore";
 
     /// <summary>The cloud core's native module, or its replacement if that isn't installed.</summary>
@@ -40,6 +40,7 @@ public sealed class SkarnCore
 
     bool hasInit;
 
+    /// <summary>The only instance, created when first used.</summary>
     public static SkarnCore Instance => App.Current.Shared<SkarnCore>();
 
     /// <summary>Starts the cloud core on the first call and returns its result code. Later calls return 0, even if the start has failed.</summary>
@@ -58,8 +59,8 @@ public sealed class SkarnCore
     public void SetLogMode(int mode) => module.Call("SkarnCore_SetDovrinLogMode", mode);
 
     /// <summary>
-    /// Sets the web address of the remote configuration and requests new values. Returns whether that was accepted. On a desktop
-    /// url is ignored: the values come from a file.
+    /// Sets the web address of the remote configuration and requests new values. Returns whether the cloud core has accepted the
+    /// address. On a desktop url is ignored: the values come from a file.
     /// </summary>
     public bool SetRemoteConfigUrl(string url) => module.Call("skarncore_configure_seturl", url).IsTrue;
 
@@ -75,7 +76,7 @@ public sealed class SkarnCore
     /// </summary>
     public void SetUserInfo(string channelid, string openid) => module.Call("skarncore_setUserInfo", channelid, openid);
 
-    /// <summary>Passes the SPID, an ID whose meaning only the cloud core knows. Does nothing on a desktop.</summary>
+    /// <summary>Passes on an ID whose meaning only the cloud core knows. Does nothing on a desktop. Not used by the game.</summary>
     public void SetSPID(string spid) => module.Call("skarncore_set_spid", spid);
 
     /// <summary>

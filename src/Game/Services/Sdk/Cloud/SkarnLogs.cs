@@ -39,13 +39,10 @@ public sealed class SkarnGameLog
 /// <summary>Sets how much the SDKs that use the cloud core write to their logs.</summary>
 public interface ISkarnSDKLog
 {
-    /// <summary>
-    /// Sets the lowest level that one SDK logs. The cloud core defines the names of the SDKs and the numbers of the levels. Does
-    /// nothing on a desktop.
-    /// </summary>
+    /// <summary>Sets the lowest level of entries that one SDK writes to its log. Not used by the game.</summary>
     void SetLogLevel(string sdkName, int logLevel);
 
-    /// <summary>Sets the lowest level that all SDKs log. The cloud core defines the numbers of the levels. Does nothing on a desktop.</summary>
+    /// <summary>Sets the lowest level of entries that all SDKs write to their logs. Not used by the game.</summary>
     void SetAllLogLevel(int logLevel);
 }
 

@@ -3,7 +3,10 @@ using System.Reflection;
 
 namespace Skarn.Nuva.Local;
 
-/// <summary>Replaces the Java runtime of a phone. Calls of a Java class go to the class of the same name in this namespace.</summary>
+/// <summary>
+/// Replaces the Java runtime of a phone. If the game calls a Java class, the class with the same name in this namespace is called
+/// instead.
+/// </summary>
 static class JavaRuntime
 {
     /// <summary>Calls a static method of the class that replaces this Java class. Throws if there is no such class or method.</summary>
@@ -27,7 +30,10 @@ static class JavaRuntime
     public static bool HasPermission(string permission) => !SimulatedFailures.IsActive("no-storage");
 }
 
-/// <summary>Replaces the game's own Java class for Android permissions. The running game is passed as the activity.</summary>
+/// <summary>
+/// On a desktop, replaces the game's own Java class that asks for Android permissions. Its methods receive the running game where
+/// the Java class receives the Android activity.
+/// </summary>
 sealed class AndroidUtils
 {
     /// <summary>Returns 1 if the game may use the storage, otherwise 0.</summary>
@@ -51,10 +57,7 @@ sealed class AndroidUtils
     }
 }
 
-/// <summary>
-/// Replaces a Java class of a messaging app's SDK. The game tells it that the player has granted permissions, such as the use of
-/// the storage.
-/// </summary>
+/// <summary>Replaces a Java class of a messaging app's SDK. Only logs the calls.</summary>
 static class ZuvoEntry
 {
     /// <summary>Does nothing but write the value to a log file.</summary>
@@ -117,8 +120,8 @@ static class FizzetGameAgent
     }
 
     /// <summary>
-    /// Writes a crash report to a file, unless the same one or 20 with this stack trace were written before. Then ends the game
-    /// if quitProgram is true, even if nothing was written. type is ignored.
+    /// Writes a crash report to a file, unless this session has already written the same report, or 20 reports with the same
+    /// stack trace. If quitProgram is true, then ends the game in any case. type is ignored.
     /// </summary>
     public static void postException(int type, string name, string reason, string stackTrace, bool quitProgram)
     {

@@ -15,8 +15,8 @@ static class LocalLog
     /// <summary>Remembers whether writing has failed.</summary>
     sealed class Failure
     {
-        /// <summary>True if the latest line couldn't be written, and the failure was logged.</summary>
-        public bool IsLogged;
+        /// <summary>True after a failure, until a line is written again. Only the first failure in a row is logged.</summary>
+        public bool LastWriteFailed;
     }
 
     /// <summary>
@@ -31,11 +31,11 @@ static class LocalLog
         try
         {
             Add(Path.Combine(folder, "Sdk", fileName + ".txt"), time + line.ReplaceLineEndings("\n    ") + "\n");
-            failure.IsLogged = false;
+            failure.LastWriteFailed = false;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            (bool isTold, failure.IsLogged) = (failure.IsLogged, true);
+            (bool isTold, failure.LastWriteFailed) = (failure.LastWriteFailed, true);
             if (!isTold) App.Current.Journal.Exception(fault);
         }
     }

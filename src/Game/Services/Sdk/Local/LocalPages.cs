@@ -24,7 +24,7 @@ sealed partial class LocalPages : IContentChecker
     /// <summary>Returns true if kind is "pages", the folder whose files this class checks.</summary>
     public bool Reads(string kind) => kind == Kind;
 
-    /// <summary>Adds an error to the library for each link in a page that leads to a missing file.</summary>
+    /// <summary>Checks the links in a page (file). For each link to a missing file, adds an error to the library's problems.</summary>
     public void Check(ContentFile file, ContentLibrary library)
     {
         string[] lines = Encoding.UTF8.GetString(library.Folder.ReadBytes(file)).Split('\n');

@@ -3,7 +3,8 @@ using static Skarn.Nuva.NuvaMethodNameID;
 
 namespace Skarn.Nuva.Local;
 
-// Replaces the small functions of the mobile SDK: its configuration and web pages. There are no other apps, shops or campaigns on a desktop.
+// Replaces small functions of the mobile SDK if its native module isn't installed. The configuration works, and web pages open in the
+// browser. Functions about other apps, short URLs and campaigns aren't supported.
 static partial class NuvaEngineAdapter
 {
     /// <summary>The SDK's configuration, as far as the game has changed it.</summary>

@@ -26,8 +26,8 @@ static unsafe partial class NuvaEngineAdapter
     });
 
     /// <summary>
-    /// Sends the game a response to the request id after six frames, as if a server had responded. json: function that creates
-    /// the response; called after these frames.
+    /// Sends the game a response after six frames, as if a server had responded. id: the request to which it responds. json:
+    /// creates the response; called after these frames.
     /// </summary>
     internal static void RespondLater(NuvaMethodNameID id, Func<string> json) =>
         App.Current.Scheduler.RunAfterFrames(AnswerFrames, () => Respond(id, json()));

@@ -8,7 +8,10 @@ static class SimulatedFailures
 {
     const string File = "Sdk/Faults.txt";
 
-    /// <summary>Returns whether a failure is simulated now, by its word, for example "offline". README.md of the services lists the words.</summary>
+    /// <summary>
+    /// Returns whether a failure is simulated now. failure: its word, for example "offline". README.md of the services lists all
+    /// words.
+    /// </summary>
     public static bool IsActive(string failure) => App.Current.Platform.Storage.Read(File)?.Split((char[]?)null).Contains(failure) == true;
 
     /// <summary>Ends a simulated failure by removing its word from the file.</summary>

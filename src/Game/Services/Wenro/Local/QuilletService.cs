@@ -8,8 +8,8 @@ using Vorlane;
 namespace Wenro.Local;
 
 /// <summary>
-/// Replaces the native module of the data service if it isn't installed, with functions of the same names. Writes events to a log
-/// file and uploads to files in the data folder. Device data consist of what the game has set.
+/// Local replacement for the native module of the data service, used where that module isn't installed. Has functions of the same
+/// names. Writes events to a log file, and uploads to files in the data folder.
 /// </summary>
 static unsafe class QuilletService
 {

@@ -2,9 +2,9 @@ namespace Vorlane.Painter;
 
 /// <summary>
 /// Shades a common enemy as if one long brush stroke went over the whole figure: first black, then grey, then dry streaks. The
-/// limbs stay black.
+/// figure's file says where this stroke begins and ends. The limbs stay black.
 /// </summary>
-sealed class FigurePull
+sealed class FigureShading
 {
     readonly Json figure;
     readonly string[] black, ends;
@@ -15,7 +15,7 @@ sealed class FigurePull
     // Where the brush is full and where it is empty, in the frame in which the figure's joints are written.
     readonly Vector2 full, spent;
 
-    FigurePull(Json figure, Json[] line)
+    FigureShading(Json figure, Json[] line)
     {
         this.figure = figure;
         black = figure.Get("black") is { } names ? [.. names.Items.Select(static name => name.Text)] : [];
@@ -24,11 +24,12 @@ sealed class FigurePull
     }
 
     /// <summary>Returns the shading that a figure's file describes, or null if the file describes none.</summary>
-    public static FigurePull? Read(Json? figure) => figure?.Get("pull")?.Items is { Length: 4 } line ? new(figure, line) : null;
+    public static FigureShading? Read(Json? figure) => figure?.Get("pull")?.Items is { Length: 4 } line ? new(figure, line) : null;
 
     /// <summary>
-    /// Returns how one part of the figure is shaded, or null if all of it stays black. <paramref name="part"/> is its name in the
-    /// figure's file. Positions are in the figure's units, relative to the joint of the part.
+    /// Returns how one part of the figure is shaded, or null if that part stays black. <paramref name="part"/>: its name in the
+    /// figure's file. The lengths in the result are in the figure's units instead of pixels, and its points are relative to the
+    /// part's joint.
     /// </summary>
     public PullShading? ShadingFor(string part)
     {
