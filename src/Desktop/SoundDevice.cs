@@ -11,10 +11,10 @@ namespace Vorlane.Desktop;
 /// </summary>
 public sealed unsafe class SoundDevice : ISoundDevice, IDisposable
 {
-    readonly float[] block = new float[1024];
-    readonly float[] store = GC.AllocateArray<float>((int)(ISoundDevice.MaxHaltSeconds * Mixer.Rate) * 2, pinned: true);
     static readonly TimeSpan reconnectInterval = TimeSpan.FromSeconds(2);
 
+    readonly float[] block = new float[1024];
+    readonly float[] store = GC.AllocateArray<float>((int)(ISoundDevice.MaxHaltSeconds * Mixer.Rate) * 2, pinned: true);
     readonly GCHandle self;
     readonly Timer reconnectTimer;
     SDL_AudioStream* stream;

@@ -51,8 +51,10 @@ public sealed class GameSession : IWindowContent
 
     /// <summary>The running game, with its scenes, input and graphics.</summary>
     public App App { get; }
+
     /// <summary>Receives the keys, the mouse and the touches of the window.</summary>
     public Input Input => App.Input;
+
     /// <summary>True if the player has quit, or the requested number of frames was simulated.</summary>
     public bool IsOver => App.IsQuitRequested || App.Clock.Frame >= launch.FrameLimit;
 

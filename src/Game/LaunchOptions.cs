@@ -61,6 +61,7 @@ public sealed record LaunchOptions
 
     /// <summary>The number of simulated frames after which the program ends, or null to play until the player quits.</summary>
     public int? FrameLimit { get; init; }
+
     /// <summary>True to run without window and sound, as fast as possible.</summary>
     public bool Headless { get; init; }
 

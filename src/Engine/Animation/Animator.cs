@@ -11,6 +11,7 @@ public interface IStateListener
     /// the lowest.
     /// </summary>
     void OnStateEntered(Animator animator, int layer, string state);
+
     /// <summary>
     /// Called when the animator leaves a state, right before OnStateEntered for the next one. If a state starts again, it is left
     /// first. A disabled animator stays in its state, and leaves it only when it is enabled again. layer: index of the animator's
@@ -90,11 +91,13 @@ public sealed class Animator : Component, IValidatable
 
     /// <summary>Sets a trigger. It stays set until a transition uses it, ResetTrigger is called, or the animator is enabled again.</summary>
     public void SetTrigger(string name) => Values.SetTrigger(name);
+
     /// <summary>Clears a trigger that no transition has used yet.</summary>
     public void ResetTrigger(string name) => Values[name] = 0;
 
     /// <summary>Returns the value of a number, or 1 for a switch that is on. 0 if it has never been set.</summary>
     public float GetNumber(string name) => Values[name];
+
     /// <summary>Sets a number, which transitions test and which can choose within a blend of motions.</summary>
     public void SetNumber(string name, float value) => Values[name] = value;
 

@@ -30,6 +30,7 @@ public sealed class KeyframePlayer : Component, IAnimationTarget
 
     /// <summary>Name of the clip that plays, also while it is paused. Empty if none does.</summary>
     public string Playing { get; private set; } = "";
+
     /// <summary>True while a clip plays, also while it is paused.</summary>
     public bool IsPlaying => Playing.Length > 0;
 

@@ -5,6 +5,7 @@ public sealed class Keyframes
 {
     /// <summary>The animated objects, each with its keys.</summary>
     public KeyTrack[] Tracks = [];
+
     /// <summary>Whether the clip repeats.</summary>
     public bool Loops;
 

@@ -15,12 +15,16 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     /// <summary>Almost black, like ink. The usual colour of text.</summary>
     public static readonly Color Ink = new(.1f, .1f, .12f);
+
     /// <summary>A dark, warm grey.</summary>
     public static readonly Color Grey = new(.36f, .345f, .32f);
+
     /// <summary>A dark red.</summary>
     public static readonly Color Cinnabar = new(.74f, .1f, .07f);
+
     /// <summary>A bright red with some orange.</summary>
     public static readonly Color Vermilion = new(.93f, .17f, .05f);
+
     /// <summary>A dark, bluish green.</summary>
     public static readonly Color Jade = new(.1f, .47f, .42f);
 

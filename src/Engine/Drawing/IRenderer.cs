@@ -210,8 +210,10 @@ public class NullRenderer(int width = 1280, int height = 720) : IRenderer
 {
     /// <summary>Width in pixels, as given to the constructor.</summary>
     public int Width => width;
+
     /// <summary>Height in pixels, as given to the constructor.</summary>
     public int Height => height;
+
     /// <summary>
     /// If true, which is the default, the drawing code of drawables is never called. If false, that code runs as with a real
     /// graphics card, although nothing appears.

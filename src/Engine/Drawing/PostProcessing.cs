@@ -11,6 +11,7 @@ public sealed class PostProcessing : Component
 
     /// <summary>If true, bright parts spread light to their surroundings.</summary>
     [Authored] public bool Bloom = true;
+
     /// <summary>Strength of the light that bright parts spread. 0 for none.</summary>
     [Authored] public float BloomIntensity = .6f;
 
@@ -52,8 +53,10 @@ public sealed class PostProcessing : Component
 
     /// <summary>If true, the corners of the frame take on VignetteColor.</summary>
     [Authored] public bool Vignette = true;
+
     /// <summary>How strongly the corners take on VignetteColor, from 0 to 1.</summary>
     [Authored] public float VignetteStrength = .1f;
+
     /// <summary>Colour that the corners of the frame take on.</summary>
     [Authored] public Color VignetteColor = new(.08f, .07f, .09f);
 

@@ -11,6 +11,7 @@ public sealed class VirtualCamera : Component
     /// component in each frame.
     /// </summary>
     [Authored] public Camera Camera = null!;
+
     /// <summary>The object to follow, or null to stand still.</summary>
     [Authored(Main = true)] public SceneObject? Target;
 

@@ -29,6 +29,7 @@ public sealed class Clip(Skeleton skeleton, Key[] keys, float length, bool loops
 
     /// <summary>Duration in seconds.</summary>
     public readonly float Length = length;
+
     /// <summary>Whether the clip repeats, unless the call that plays it says otherwise.</summary>
     public readonly bool Loops = loops;
 

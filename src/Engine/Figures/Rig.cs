@@ -5,6 +5,7 @@ public sealed class Rig(string key, Skeleton skeleton)
 {
     /// <summary>Name of the file in content/figures/.</summary>
     public readonly string Key = key;
+
     /// <summary>The figure's joints.</summary>
     public readonly Skeleton Skeleton = skeleton;
 

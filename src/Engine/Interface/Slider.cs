@@ -7,11 +7,13 @@ namespace Vorlane.Engine;
 public sealed class Slider : Control, IDrag, IHitTestable
 {
     [Authored(Main = true)] float value;
+
     /// <summary>
     /// Smallest value that can be chosen. If it is changed, <see cref="Value"/> and the knob stay as they are until another value
     /// is set.
     /// </summary>
     [Authored] public float Min;
+
     /// <summary>
     /// Largest value that can be chosen. If it is changed, <see cref="Value"/> and the knob stay as they are until another value
     /// is set.

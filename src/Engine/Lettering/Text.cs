@@ -11,6 +11,7 @@ public sealed class Text : Drawable, IMeasurable, IHitTestable
     /// link="id" until /link.
     /// </summary>
     [Authored(Main = true)] public string Words = "";
+
     /// <summary>The font, by the name of its file.</summary>
     [Authored] public Font Font = new("kai");
 

@@ -12,12 +12,16 @@ public sealed partial class Body
 
     /// <summary>Angular velocity in radians per second, counter-clockwise.</summary>
     internal float Spin { get; set; }
+
     /// <summary>Centre of mass in the world at the start of this physics step.</summary>
     internal Vector2 Center { get; private set; }
+
     /// <summary>1 / mass, or 0 while the body is disabled, so that nothing can push it.</summary>
     internal float InverseMass { get; private set; }
+
     /// <summary>1 / moment of inertia, or 0 if nothing can rotate the body.</summary>
     internal float InverseInertia { get; private set; }
+
     /// <summary>
     /// True if the body may touch a solid collider in this physics step. The solver then makes sure that joints hold between this
     /// body and a much heavier or lighter one.

@@ -21,8 +21,10 @@ public sealed partial class Body : Component
 
     /// <summary>Damping of movement and of rotation, per second. Under a constant force the speed settles at force / (mass * drag).</summary>
     [Authored] public float Drag, AngularDrag;
+
     /// <summary>Factor for the world's gravity. 0 lets the body float.</summary>
     [Authored] public float GravityScale = 1;
+
     /// <summary>If true, physics never rotates the body, and each physics step sets its angular velocity to 0.</summary>
     [Authored] public bool FreezeRotation;
 
@@ -58,15 +60,19 @@ public sealed partial class Body : Component
 
     /// <summary>Adds the body to the physics world.</summary>
     protected override void Wake() => App.Current.Physics.Bodies.Add(this);
+
     /// <summary>Removes the body from the physics world.</summary>
     protected override void OnDestroyed() => App.Current.Physics.Bodies.Remove(this);
 
     /// <summary>Registers a collider that belongs to this body. The moment of inertia depends on it.</summary>
     internal void AddCollider(Collider collider) => colliders.Add(collider);
+
     /// <summary>Forgets all colliders, before each physics step finds them again.</summary>
     internal void ClearColliders() => colliders.Clear();
+
     /// <summary>Registers an enabled joint of this body.</summary>
     internal void AddJoint(Joint joint) => joints.Add(joint);
+
     /// <summary>Removes a joint that was disabled.</summary>
     internal void RemoveJoint(Joint joint) => joints.Remove(joint);
 

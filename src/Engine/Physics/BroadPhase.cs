@@ -15,6 +15,7 @@ sealed class BroadPhase(Layers layers)
 
     /// <summary>Number of colliders in the list. Those that were disabled since the last search still count.</summary>
     public int Count { get; private set; }
+
     /// <summary>Returns a collider by its position in the list, which changes from search to search.</summary>
     public Collider this[int index] => entries[index].Collider;
 

@@ -8,8 +8,10 @@ public interface IContactListener
 {
     /// <summary>Called in the first physics step in which a collider of this object touches another one.</summary>
     void ContactEnter(Collider own, Collider other) { }
+
     /// <summary>Called in each later physics step in which the two colliders still touch.</summary>
     void ContactStay(Collider own, Collider other) { }
+
     /// <summary>Called when the two colliders have separated, or when the other one was disabled.</summary>
     void ContactExit(Collider own, Collider other) { }
 }
@@ -38,6 +40,7 @@ public abstract class Collider : Component
 
     /// <summary>Bounds in world space. Also valid while the collider is disabled.</summary>
     public Rect Bounds { get { UpdateWorldShape(); return bounds; } }
+
     /// <summary>Centre of the bounds, in world space.</summary>
     public Vector2 Center => Bounds.Center;
 
@@ -49,6 +52,7 @@ public abstract class Collider : Component
     /// object isn't taken for its former self.
     /// </summary>
     internal uint ActivationId { get; private set; }
+
     /// <summary>True while the collider is enabled, so that contacts and queries find it.</summary>
     internal bool IsActive => ActivationId != 0 && IsRunning;
 

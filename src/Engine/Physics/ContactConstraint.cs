@@ -11,6 +11,7 @@ struct ContactConstraint
 
     /// <summary>The body that the contact pushes away from the obstacle.</summary>
     public readonly Body Mover;
+
     /// <summary>Position of the contact in the world.</summary>
     public readonly Vector2 Point;
 

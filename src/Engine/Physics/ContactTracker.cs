@@ -18,10 +18,13 @@ sealed class ContactTracker(BroadPhase broadPhase, Journal journal)
 
         /// <summary>Identifies the contact. Contacts are sorted by this number.</summary>
         public readonly ulong Key => (ulong)IdA << 32 | IdB;
+
         /// <summary>True if collider A is still enabled, and wasn't disabled at any time since the contact was found.</summary>
         public readonly bool IsAStillEnabled => A.ActivationId == IdA && A.IsActive;
+
         /// <summary>True if collider B has stayed enabled since the contact was found.</summary>
         public readonly bool IsBStillEnabled => B.ActivationId == IdB && B.IsActive;
+
         /// <summary>Orders contacts by their Key.</summary>
         public readonly int CompareTo(Contact other) => Key.CompareTo(other.Key);
     }

@@ -8,6 +8,7 @@ readonly ref struct ConvexShape(ReadOnlySpan<Vector2> corners, float radius)
 {
     /// <summary>The corners, without the radius that rounds them.</summary>
     public readonly ReadOnlySpan<Vector2> Corners = corners;
+
     /// <summary>Distance by which the shape reaches beyond its corners and sides.</summary>
     public readonly float Radius = radius;
 

@@ -50,6 +50,7 @@ static class Distance
 
         /// <summary>True once a triangle of corners has enclosed the origin, which means that the shapes overlap.</summary>
         public bool ContainsOrigin { get; private set; }
+
         /// <summary>The simplex's nearest point to the origin. In the end, its length is the distance between the shapes.</summary>
         public Vector2 Nearest { get; private set; } = start.Point;
 

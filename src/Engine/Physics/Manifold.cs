@@ -8,8 +8,10 @@ struct Manifold
 
     /// <summary>Direction from shape a to shape b, with length 1.</summary>
     public Vector2 Normal;
+
     /// <summary>Number of contact points, at most 2. 0 if the shapes don't touch.</summary>
     public int Count;
+
     /// <summary>The contact points. Count says how many of them are set.</summary>
     public ContactPoint First, Second;
 

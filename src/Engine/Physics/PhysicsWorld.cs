@@ -25,13 +25,16 @@ public sealed partial class PhysicsWorld
 
     /// <summary>Number of enabled colliders. Those that were disabled since the last physics step still count.</summary>
     public int ColliderCount => Colliders.Count;
+
     /// <summary>Number of pairs of colliders that touched in the last physics step.</summary>
     public int ContactCount => contacts.Count;
 
     /// <summary>The list of all enabled colliders. A collider that is disabled stays in the list until the next physics step.</summary>
     internal BroadPhase Colliders { get; }
+
     /// <summary>All bodies, disabled ones included.</summary>
     internal List<Body> Bodies { get; } = [];
+
     /// <summary>All enabled joints.</summary>
     internal List<Joint> Joints { get; } = [];
 

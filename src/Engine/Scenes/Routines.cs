@@ -160,6 +160,7 @@ public sealed class Routines
     /// <summary>Number of running routines. Those that end are counted until the end of the frame.</summary>
     public int Count => running.Count;
     internal Clock Clock => app.Clock;
+
     /// <summary>The app's log, which receives the exceptions of routines.</summary>
     internal Journal Journal => app.Journal;
 

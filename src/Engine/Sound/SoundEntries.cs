@@ -20,6 +20,7 @@ sealed class SoundEntries
 
     /// <summary>Names of all entries.</summary>
     public IEnumerable<string> Names => written.Keys;
+
     /// <summary>Returns true if there is an entry of this name.</summary>
     public bool Has(string name) => written.ContainsKey(name);
 

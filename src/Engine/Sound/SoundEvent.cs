@@ -87,6 +87,7 @@ sealed class SoundEvent
 
     /// <summary>Name by which the game plays the event, such as "Play_Steps".</summary>
     internal string Name = "";
+
     /// <summary>Name of the bank, a file of sounds that are loaded together.</summary>
     internal string Bank = "";
 
@@ -224,10 +225,13 @@ sealed class SoundVariant(SoundEvent sound, string state, SoundLayer[] layers)
 
     /// <summary>The sound event that this is a variant of.</summary>
     public SoundEvent Sound => sound;
+
     /// <summary>State of the switch for which this variant is played. Empty if the sound has no switch.</summary>
     public string State => state;
+
     /// <summary>The layers that are mixed into each take.</summary>
     public SoundLayer[] Layers => layers;
+
     /// <summary>Number of takes, finished or not.</summary>
     public int TakeCount => made.Length;
 

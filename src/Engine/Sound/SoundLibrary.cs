@@ -40,10 +40,13 @@ sealed class SoundLibrary
 
     /// <summary>Names of all sound events that the game can play.</summary>
     public IEnumerable<string> EventNames => bankOf.Keys;
+
     /// <summary>Names of all states of the music, such as a fight. The game chooses one with <see cref="SoundSystem.SetState"/>.</summary>
     public IEnumerable<string> MusicNames => music.Names;
+
     /// <summary>Names of all pieces of music.</summary>
     public IEnumerable<string> PieceNames => pieces.Names;
+
     /// <summary>Returns true if the game can play a sound event of this name.</summary>
     public bool IsEvent(string name) => bankOf.ContainsKey(name);
 
@@ -178,6 +181,7 @@ sealed class SoundChecker : IContentChecker
 {
     /// <summary>Returns true if kind is "sounds", the folder in content/ that this class checks.</summary>
     public bool Reads(string kind) => kind == "sounds";
+
     /// <summary>Checks all sounds and music, not only this file.</summary>
     public void Check(ContentFile file, ContentLibrary library) => library.Sounds.CheckAll();
 }
@@ -187,6 +191,7 @@ sealed class SoundMix
 {
     /// <summary>Settings for groups of sounds, by name.</summary>
     public Dictionary<string, SoundGroup> Groups = [];
+
     /// <summary>The parameters that the game can set, by name.</summary>
     public Dictionary<string, SoundParameter> Parameters = [];
 }

@@ -30,8 +30,10 @@ sealed class SoundPlayer : IDisposable
 
     /// <summary>The music, which a background thread synthesizes a little before it is heard.</summary>
     public MusicStream Music { get; } = new(1);
+
     /// <summary>Mixes all sounds and the music for the sound device.</summary>
     public Mixer Mixer { get; }
+
     /// <summary>What the game has set for its sounds: states of switches and values of parameters.</summary>
     public SoundSettings Settings { get; } = new();
 

@@ -5,8 +5,10 @@ public sealed class SoundKey(string key) : Asset(key)
 {
     /// <summary>The folder in content/ with the files of sounds.</summary>
     public override string Folder => "sounds";
+
     /// <summary>Returns the names of all sound events.</summary>
     public override IEnumerable<string> Keys(ContentLibrary library) => library.Sounds.EventNames;
+
     /// <summary>Returns an error message if there is no sound event of this name, otherwise null.</summary>
     public override string? FindError(ContentLibrary library) => library.Sounds.IsEvent(Key) ? null : DescribeMissing(library);
 }

@@ -31,6 +31,7 @@ public sealed class SoundSystem : IDisposable
 
     /// <summary>The descriptions of all sounds and music.</summary>
     internal SoundLibrary Library => app.Content.Sounds;
+
     /// <summary>Plays the sounds. Null without a sound device.</summary>
     internal SoundPlayer? Player => player;
 

@@ -25,6 +25,7 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
 
     /// <summary>The object or component whose destruction also ends the tween. Null if there is none.</summary>
     public object? Target => target;
+
     /// <summary>True while time advances the tween, also during its delay. False while it is paused, and after its end.</summary>
     public bool IsRunning => state == State.Running;
 
@@ -42,8 +43,10 @@ public abstract class Tween(object? target, float seconds, float speed = 0) : IP
 
     /// <summary>Whether the tween advances in each physics step instead of once a frame.</summary>
     internal bool IsInPhysicsStep { get; private set; }
+
     /// <summary>If true, the tween runs at normal speed even while the game is in slow motion or paused.</summary>
     internal bool IsUnscaled { get; private set; }
+
     /// <summary>True if the tween can't play again: it ended without Keep, was killed, or its target is destroyed.</summary>
     internal bool IsOver => state == State.Over || TargetIsGone;
 

@@ -32,6 +32,7 @@ sealed class NumberTween(object? target, float start, float end, float seconds, 
 {
     /// <summary>Does nothing. Other tweens read their start value here, but this one received it when it was created.</summary>
     protected override void Begin() { }
+
     /// <summary>
     /// Calls the action with a number between start and end. progress: from 0, the start, to 1, the end, before the ease is
     /// applied.

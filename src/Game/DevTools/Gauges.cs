@@ -33,6 +33,7 @@ sealed class ObjectGauge : IGauge
 sealed class ColliderGauge : IGauge
 {
     public string Name => "colliders";
+
     /// <summary>Writes the numbers of colliders and contacts into text. Returns false if text is too short.</summary>
     public bool Write(App app, Span<char> text, out int length) =>
         text.TryWrite($"{app.Physics.ColliderCount}, {app.Physics.ContactCount} contacts", out length);
@@ -42,6 +43,7 @@ sealed class ColliderGauge : IGauge
 sealed class RoutineGauge : IGauge
 {
     public string Name => "routines";
+
     /// <summary>Writes the numbers of routines and tweens into text. Returns false if text is too short.</summary>
     public bool Write(App app, Span<char> text, out int length) => text.TryWrite($"{app.Routines.Count}, {app.Tweens.Count} tweens", out length);
 }
@@ -50,6 +52,7 @@ sealed class RoutineGauge : IGauge
 sealed class DrawingGauge : IGauge
 {
     public string Name => "drawing";
+
     /// <summary>Writes the numbers of quads and draw calls into text. Returns false if text is too short.</summary>
     public bool Write(App app, Span<char> text, out int length) =>
         text.TryWrite($"{app.Graphics.Batch.QuadsDrawn} quads in {app.Graphics.Batch.DrawCalls} draw calls", out length);

@@ -25,8 +25,10 @@ public sealed class CollisionConfig : DataAsset
 
     /// <summary>True once the matrix has been created, by init or fill.</summary>
     public bool hasInit { get; private set; }
+
     /// <summary>Number of rows of the matrix: one for each type of collider.</summary>
     public int rowNum { get; private set; }
+
     /// <summary>Number of columns of the matrix: one for each type of collider.</summary>
     public int colNum { get; private set; }
 

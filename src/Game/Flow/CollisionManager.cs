@@ -28,6 +28,7 @@ public sealed class CollisionManager(CollisionConfig collisionConfig) : IManager
 
     /// <summary>Does nothing.</summary>
     public void unInit() { }
+
     /// <summary>Does nothing.</summary>
     public void afterLevelLoad() { }
 

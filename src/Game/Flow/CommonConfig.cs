@@ -11,15 +11,19 @@ public sealed class CommonConfig : DataAsset
 
     /// <summary>Fraction of the hero's full health, from 0 to 1, below which the screen warns that her health is low.</summary>
     public float LowHealthWarningPert;
+
     /// <summary>Not used.</summary>
     public string[] TaijiDescriptions = [];
+
     /// <summary>
     /// ItemDefaultTitle: title of entries in the collection that are still locked. SoulButtonTitle, SoulButtonDescriptions: texts
     /// about sword souls in the panel of skills.
     /// </summary>
     public string ItemDefaultTitle = "", SoulButtonTitle = "", SoulButtonDescriptions = "";
+
     /// <summary>Image of entries in the collection that are still locked.</summary>
     public ImageAsset? ItemDefaultSprite;
+
     /// <summary>The texts that are shown at the end of each chapter.</summary>
     public ChapterEndTips[] ChapterEndTips = [];
 
@@ -35,6 +39,7 @@ public sealed class ChapterEndTips
 {
     /// <summary>The chapter that has ended.</summary>
     public ChapterType ChapterType;
+
     /// <summary>TipsContent: the main text. TipsSupplement: the text below.</summary>
     public string TipsContent = "", TipsSupplement = "";
 }

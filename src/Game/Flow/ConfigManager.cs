@@ -18,6 +18,7 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
 
     /// <summary>The hero's skills. Null until loaded.</summary>
     public SkillConfig[]? SkillConfigs { get; private set; }
+
     /// <summary>Sets of tips for players. Null until loaded.</summary>
     public TipsConfig[]? TipsConfigs { get; private set; }
 
@@ -26,16 +27,22 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
 
     /// <summary>The scenes of each chapter, sorted by file name. A scene's position in its list is its index in saves and jump targets.</summary>
     public Dictionary<ChapterType, List<LevelSceneConfig>> LevelSceneConfigDic { get; } = [];
+
     /// <summary>The difficulties to choose from. Without entries until loaded.</summary>
     public DiffLevelConfig DiffLevelConfig { get; private set; } = new();
+
     /// <summary>Settings that belong to no single part of the game. Defaults until loaded.</summary>
     public CommonConfig CommonConfig { get; private set; } = new();
+
     /// <summary>The enemies and characters as the player's collection shows them. Null until a level is loaded.</summary>
     public EnemyConfig[]? EnemyConfigs { get; private set; }
+
     /// <summary>The stories about regions. Null until a level is loaded.</summary>
     public ChapterStoryConfig[]? ChapterStoryConfigs { get; private set; }
+
     /// <summary>The stories about found objects. Null until a level is loaded.</summary>
     public FragmentStoryConfig[]? FragmentStoryConfigs { get; private set; }
+
     /// <summary>The talismans. Null until a level is loaded.</summary>
     public TalismanBase[]? TalismanConfigs { get; private set; }
 
@@ -123,10 +130,13 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
 
     /// <summary>Returns the story about a region, by the story's ID, or null.</summary>
     public ChapterStoryConfig? GetChapterStoryConfig(string id) => find(ChapterStoryConfigs, config => config.ID == id);
+
     /// <summary>Returns the story about a found object, by the story's ID, or null.</summary>
     public FragmentStoryConfig? GetFragmentStoryConfig(string id) => find(FragmentStoryConfigs, config => config.ID == id);
+
     /// <summary>Returns the collection's record of an enemy or character, or null.</summary>
     public EnemyConfig? GetEnemyConfig(EnemyType type) => find(EnemyConfigs, config => config.EnemyType == type);
+
     /// <summary>Returns the record of a talisman, or null.</summary>
     public TalismanBase? GetTalismanConfig(TalismanType type) =>
         find(TalismanConfigs, config => config.TalismanType == type, "没有类型为{0}的配置法宝配置", type);
@@ -160,8 +170,10 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
         DiffLevelConfig.DiffLevelItems.ElementAtOrDefault(level) ?? throw new ConfigException($"DiffLevelConfig has no item {level}.");
 
     ChapterEndTips? endTips(ChapterType chapter) => Array.Find(CommonConfig.ChapterEndTips, tips => tips.ChapterType == chapter);
+
     /// <summary>Returns the main text at the end of a chapter. Empty if there is none.</summary>
     public string GetChapterEndTips(ChapterType chapter) => endTips(chapter)?.TipsContent ?? "";
+
     /// <summary>Returns the additional text at the end of a chapter. Empty if there is none.</summary>
     public string GetChapterEndSupplements(ChapterType chapter) => endTips(chapter)?.TipsSupplement ?? "";
 
@@ -187,6 +199,7 @@ public sealed class ConfigManager : ApplicationSingleton<ConfigManager>
 
     /// <summary>Returns the name of the scene's file, or an empty text if there is no such scene.</summary>
     public string GetSceneName(ChapterType chapter, int sceneIndex) => GetSceneConfig(chapter, sceneIndex)?.LevelSceneName ?? "";
+
     /// <summary>Returns the record of a scene by its index in its chapter, or null.</summary>
     public LevelSceneConfig? GetSceneConfig(ChapterType chapter, int sceneIndex) => scenesOf(chapter)?.ElementAtOrDefault(sceneIndex);
 

@@ -30,60 +30,85 @@ public sealed partial class GamePlay : Component
 
     /// <summary>Holds the hero's skills and the selected one.</summary>
     [field: Authored] public HeroSkillManager? heroSkillManager { get; }
+
     /// <summary>Shows a crosshair around each target of a stroke.</summary>
     [field: Authored] public ActorCrosshairManager? actorCrosshairManager { get; }
+
     /// <summary>The player's character. Null in scenes without her.</summary>
     [field: Authored] public Hero? hero { get; }
+
     /// <summary>The interface that is shown during the game. Null until loaded.</summary>
     [field: Authored] public GamePlayUI? gameUI { get; private set; }
 
     /// <summary>Raises the beat, on which enemies act. Like all managers of the level, null until initGamePlay has run.</summary>
     public Metronome metronome { get; private set; } = null!;
+
     /// <summary>Recognises the second report of the same collision, so that effects and sounds play once.</summary>
     public OneTimeJudge oneTimeJudgeHelper { get; private set; } = null!;
+
     /// <summary>Contains all managers of the level, to initialise and release them together.</summary>
     public TopManager topManager { get; private set; } = null!;
+
     /// <summary>Manages the levels of the scene.</summary>
     public LevelManager levelManager { get; private set; } = null!;
+
     /// <summary>Manages the ground, and finds paths across it.</summary>
     public TerrainBlockManager terrainBlockManager { get; private set; } = null!;
+
     /// <summary>Runs the level's script.</summary>
     public TaskManager taskManager { get; private set; } = null!;
+
     /// <summary>Manages the enemies that are alive.</summary>
     public EnemyManager enemyManager { get; private set; } = null!;
+
     /// <summary>Manages the mechanisms of the level, such as bridges and switches.</summary>
     public GearRootManager gearManager { get; private set; } = null!;
+
     /// <summary>Manages the flying swords of the level.</summary>
     public SwordManager swordManager { get; private set; } = null!;
+
     /// <summary>Manages the flying blades of the light wave skill.</summary>
     public SwordWaveManager swordWaveManager { get; private set; } = null!;
+
     /// <summary>Creates the visual effects of the level.</summary>
     public VFXManager vfxManager { get; private set; } = null!;
+
     /// <summary>Manages the weapons and shots of enemies.</summary>
     public WeaponManager enemyWeaponManager { get; private set; } = null!;
+
     /// <summary>Manages the plants that bend, and the wind.</summary>
     public EnvironmentManager environmentManager { get; private set; } = null!;
+
     /// <summary>Manages temporary effects on actors.</summary>
     public BuffManager buffManager { get; private set; } = null!;
+
     /// <summary>Manages the items that lie in the level for the player.</summary>
     public PropsManager propsManager { get; private set; } = null!;
+
     /// <summary>Passes the strokes that the player draws to the current skill.</summary>
     public InputManager inputManager { get; private set; } = null!;
+
     /// <summary>Decides which contacts between colliders count.</summary>
     public CollisionManager collisionManager { get; private set; } = null!;
 
     /// <summary>Creates enemies from prefabs, and reuses dead ones.</summary>
     public EnemyFactory enemyFactory { get; private set; } = null!;
+
     /// <summary>Creates flying swords, and reuses those that were returned.</summary>
     public SwordFactory swordFactory { get; private set; } = null!;
+
     /// <summary>Creates the mechanisms that aren't laid out in the level.</summary>
     public GearFactory gearFactory { get; private set; } = null!;
+
     /// <summary>Creates the weapons of enemies, and reuses those that are no longer needed.</summary>
     public WeaponFactory enemyWeaponFactory { get; private set; } = null!;
+
     /// <summary>Creates visual effects from prefabs, and reuses those that have ended.</summary>
     public VFXFactory vfxFactory { get; private set; } = null!;
+
     /// <summary>Creates temporary effects on actors, and reuses those that have ended.</summary>
     public BuffFactory buffFactory { get; private set; } = null!;
+
     /// <summary>Creates items for the player, and reuses them.</summary>
     public PropsFactory propsFactory { get; private set; } = null!;
 
@@ -308,11 +333,13 @@ public sealed partial class GamePlay : Component
 
     /// <summary>True while the level is being played: neither loading, paused nor over.</summary>
     public bool isInPlayState() => fsm?.isInState<LevelFlow.PlayState>() == true;
+
     /// <summary>Returns the object below which new objects of this kind are created. Never null.</summary>
     public SceneObject? getLevelRoot(LevelRootType type) => levelManager.getRoot(type);
 
     /// <summary>Seconds played in this save.</summary>
     public float getGamePlayTime() => gamePlayTime;
+
     /// <summary>Writes the seconds played into the save, but not to its file yet.</summary>
     public void saveGamePlayTime() => UserDataManager.Instance.SetGamePlayTime(gamePlayTime);
 

@@ -19,6 +19,7 @@ public sealed class AimSign : Component
 
     /// <summary>Shows the sign at this world position. Does the same as movePos.</summary>
     public void resetSign(Vector2 pos) => movePos(pos);
+
     /// <summary>Not used by any code. Always returns 0.</summary>
     public float getErrorRadius() => 0;
 

@@ -5,6 +5,7 @@ public abstract class BuffBase : Component
 {
     /// <summary>The id by which the buff is added and pooled.</summary>
     [field: Authored] public string BuffID { get; } = "";
+
     /// <summary>The settings that all buffs of this type share.</summary>
     [field: Authored] public BuffConfig BuffConfig { get; } = new();
 
@@ -40,6 +41,7 @@ public abstract class BuffBase : Component
     /// DisposeSelf.
     /// </summary>
     public virtual void CancelBuff() { }
+
     /// <summary>
     /// Called every frame while the owner is active, with the seconds since the last frame. The override applies the effect, and
     /// calls DisposeSelf when its time is over.

@@ -24,6 +24,7 @@ public sealed class BuffConfig : DataAsset
 
     /// <summary>Text for developers who inspect the actor.</summary>
     public string description = "";
+
     /// <summary>What happens if the actor already has a buff of this type.</summary>
     public BuffStackType buffStackType;
 
@@ -35,6 +36,7 @@ public sealed class BuffConfig : DataAsset
 
     /// <summary>Despite its name, not how long the buff lasts. This value has no effect on the game.</summary>
     public float duration;
+
     /// <summary>Whether the buff damages its owner once or several times. Only buffs of the class HurtBuff use this.</summary>
     public BuffEffectType buffEffectType;
 

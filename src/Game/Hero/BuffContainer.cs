@@ -7,6 +7,7 @@ public sealed class BuffContainer : Component
 
     /// <summary>World position at which new buffs appear. If null, they appear on the actor.</summary>
     public Vector2? BuffSpawnPoint { get; set; }
+
     /// <summary>The actor to which the buffs belong. Null before Init, and after the actor was removed.</summary>
     public BaseActor? Owner { get; private set; }
 

@@ -8,8 +8,10 @@ public sealed class CameraViewConfig
 {
     /// <summary>Half the height of the main camera's view, in units, for the three zoom settings.</summary>
     public float OrthographicSizeFar = 16, OrthographicSizeNear = 14, OrthographicSizeCalm = 16;
+
     /// <summary>Vertical field of view of the camera for distant scenery, in degrees, for the three zoom settings.</summary>
     public float BGCameraFOVFar = 110, BGCameraFOVNear = 106, BGCameraFOVCalm = 110;
+
     /// <summary>Vertical field of view of the camera for scenery in front of the gameplay, in degrees, for the three zoom settings.</summary>
     public float PreCameraFOVFar = 105, PreCameraFOVNear = 95, PreCameraFOVCalm = 105;
 }
@@ -24,8 +26,10 @@ public sealed class CameraManager : Component
 
     /// <summary>The virtual camera, which follows the hero. The main camera takes its position and size from it.</summary>
     [Authored] public VirtualCamera gameCineCamera = null!;
+
     /// <summary>The camera that shows the gameplay.</summary>
     [Authored] public Camera mainCamera = null!;
+
     /// <summary>bgCamera shows distant scenery, prebgCamera shows scenery in front of the gameplay. Null if the scene has no such camera.</summary>
     [Authored] public Camera? bgCamera, prebgCamera;
 
@@ -284,6 +288,7 @@ public sealed class CameraManager : Component
 
     /// <summary>Shakes the camera for a short time, which is set in the scene. Replaces a shake that is still running.</summary>
     public void ShakeCamera() => shakeCamera?.ShakeCamera();
+
     /// <summary>Shakes the camera for this many seconds. Replaces a shake that is still running.</summary>
     public void ShakeCamera(float shakeDuration) => shakeCamera?.ShakeCamera(shakeDuration);
 

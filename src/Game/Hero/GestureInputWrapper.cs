@@ -19,8 +19,10 @@ public sealed class GestureInputWrapper : IRawInputProvider
 
     /// <summary>Always gestureTouch.</summary>
     public InputProviderType iType => InputProviderType.gestureTouch;
+
     /// <summary>If true, touches are ignored. Setting it to true drops the current stroke, without an event for its end.</summary>
     public bool DisableInput { get; set => (field, isDrawing) = (value, isDrawing && !value); }
+
     /// <summary>Raised when two fingers begin, continue or end a stroke. The position is the point between them, in pixels.</summary>
     public event Action<RawInput>? onRawInputEvent;
     event Action<bool>? IRawInputProvider.onMultiInputEvent { add { } remove { } } // this provider always uses two fingers

@@ -32,6 +32,7 @@ public sealed partial class Hero
 
     /// <summary>The hero's maximum health, including what talismans and skills add.</summary>
     public int MaxHealth => maxHealth + extraHealth + skillExtraHealth;
+
     /// <summary>The hero's current health. She is dead at 0.</summary>
     public int curHealth => myHealth.curHealth;
 

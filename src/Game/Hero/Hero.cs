@@ -54,6 +54,7 @@ public sealed partial class Hero : BaseActor, IDamageHandler, IEnvironmentAffect
 
     /// <summary>True while the hero moves to a requested destination.</summary>
     public bool isMoving => fsm?.isInState<HeroFSM.MoveState>() == true;
+
     /// <summary>
     /// True while the selected skill is being charged, attacks or holds swords. During a ride, stays true once the player has
     /// begun to steer.

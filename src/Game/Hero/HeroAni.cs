@@ -26,11 +26,13 @@ public sealed partial class HeroAni : Component
     /// the left or right, straight to her destination.
     /// </summary>
     public enum jumpType { little, big, moveMentLeft, moveMentRight }
+
     /// <summary>
     /// The skills for which the hero has a pose. stream is the sword stream, Virtual stands for the wave skills, and Ultimate for
     /// the ultimate ones.
     /// </summary>
     public enum SkillControlType { stream, LightVirtual, HeavyVirtual, LightUltimate, HeavyUltimate }
+
     /// <summary>
     /// How the player has ended a skill. giveup: cancelled, or a stroke without a target. shootForward: swords were shot towards
     /// the right, or any other skill was used. shootBack: swords were shot towards the left. beRob isn't used.
@@ -113,10 +115,13 @@ public sealed partial class HeroAni : Component
 
     /// <summary>Shows the hero standing. She gets up if she sits or lies.</summary>
     public void idle() => send(HeroAniEvent.ID.idle);
+
     /// <summary>Shows the hero running, or walking if iswalk is true.</summary>
     public void move(bool iswalk) => send(HeroAniEvent.ID.run, iswalk);
+
     /// <summary>Shows a jump that takes duration seconds. type selects the animation.</summary>
     public void jump(jumpType type, float duration) => send(HeroAniEvent.ID.jump, new JumpParam(type, duration));
+
     /// <summary>Shows the hero's death: she collapses, or falls down if type is Fall.</summary>
     public void die(HeroDeathType type) => send(HeroAniEvent.ID.die, type);
 
@@ -140,8 +145,10 @@ public sealed partial class HeroAni : Component
 
     /// <summary>Shows the hero falling to her knees, for level scripts. She stays alive.</summary>
     public void storyNoDie() => animator.SetTrigger("storyNoDie");
+
     /// <summary>Shows the hero falling to the ground, for scripts.</summary>
     public void storyLay() => animator.SetTrigger("storyLay");
+
     /// <summary>Shows the hero playing her flute, for level scripts. She must already kneel or sit.</summary>
     public void storyFlute() => animator.SetTrigger("restShow");
 

@@ -5,10 +5,13 @@ public sealed class HeroParamDirect : Component
 {
     /// <summary>Completes the script's step, and does nothing else.</summary>
     public void changeRunParam(DirectorTask task) => task.onSubTaskComplete();
+
     /// <summary>Completes the script's step, and does nothing else.</summary>
     public void resetRunParam(DirectorTask task) => task.onSubTaskComplete();
+
     /// <summary>Completes the script's step, and does nothing else.</summary>
     public void setParkourDamageFix(DirectorTask task) => task.onSubTaskComplete();
+
     /// <summary>Completes the script's step, and does nothing else.</summary>
     public void resetParkourDamageFix(DirectorTask task) => task.onSubTaskComplete();
 }

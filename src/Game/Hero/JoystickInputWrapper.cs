@@ -87,6 +87,7 @@ public sealed class JoystickInputWrapper(InputManager manager)
 
         /// <summary>True while the stick is pushed.</summary>
         public bool active { get; private set; }
+
         /// <summary>The finger that pushes the stick. Always 0 for a gamepad.</summary>
         public int fingerIndex { get; private set; }
 
@@ -121,6 +122,7 @@ public sealed class JoystickInputWrapper(InputManager manager)
     {
         /// <summary>True while the button is held.</summary>
         public bool active { get; private set; }
+
         /// <summary>The finger that holds the button. Always 0 for a gamepad.</summary>
         public int fingerIndex { get; private set; }
 

@@ -25,8 +25,10 @@ public interface IRawInputProvider
 {
     /// <summary>Tells with how many fingers the player draws: fingerTouch is one, gestureTouch two.</summary>
     InputProviderType iType { get; }
+
     /// <summary>If true, touches are ignored.</summary>
     bool DisableInput { get; set; }
+
     /// <summary>Raised when a stroke begins, continues or ends. Positions are in pixels.</summary>
     event Action<RawInput>? onRawInputEvent;
 
@@ -48,6 +50,7 @@ public interface IRawInputHandler
 {
     /// <summary>Called when the player starts to draw. point: position of the finger in the world.</summary>
     void onMoveStart(Vector2 point);
+
     /// <summary>
     /// Called when the player lifts the finger at this point. The skill then takes effect. Isn't called if the stroke is
     /// cancelled (see giveUp).

@@ -19,13 +19,16 @@ public sealed class TouchInputWrapper : IRawInputProvider
 
     /// <summary>Always fingerTouch.</summary>
     public InputProviderType iType => InputProviderType.fingerTouch;
+
     /// <summary>If true, touches are ignored.</summary>
     public bool DisableInput { get; set; }
+
     /// <summary>
     /// Raised when a finger begins, continues or ends a stroke, with its position in pixels. While two fingers steer the sword
     /// that the hero rides, it is raised with the point between them.
     /// </summary>
     public event Action<RawInput>? onRawInputEvent;
+
     /// <summary>
     /// Raised with true when two fingers begin to steer the sword that the hero rides, and with false when fewer than two are
     /// left.

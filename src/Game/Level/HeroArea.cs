@@ -10,6 +10,7 @@ public abstract class HeroArea : Component, IContactListener
     /// collider is disabled.
     /// </summary>
     protected abstract void enter();
+
     /// <summary>Called when the hero leaves the area. Also called when a fight or an obstacle course ends while she is inside.</summary>
     protected abstract void exit();
 

@@ -5,14 +5,19 @@ public sealed class LevelData : Component
 {
     /// <summary>The parent object of the level's ground.</summary>
     [field: Authored] public LevelTerrainBlockData terrainBlockData { get; private set; } = null!;
+
     /// <summary>The parent object of the level's mechanisms.</summary>
     [field: Authored] public LevelGearData gearData { get; private set; } = null!;
+
     /// <summary>The parent object of the level's script.</summary>
     [field: Authored] public LevelTaskData taskData { get; private set; } = null!;
+
     /// <summary>The parent object of the level's enemies.</summary>
     [field: Authored] public LevelEnemyData enemyData { get; private set; } = null!;
+
     /// <summary>The settings for the swords of the level: where and how many appear. Null if the level has none.</summary>
     [field: Authored] public LevelSwordData? swordData { get; init; }
+
     /// <summary>The parent object of the plants that bend on contact, with the settings of the wind. Null if the level has none.</summary>
     [field: Authored] public LevelEnvironmentData? environmentData { get; init; }
     [Authored] SceneObject? healthPotionParent, baguaParent;
@@ -50,8 +55,10 @@ public sealed class LevelData : Component
 
     /// <summary>Returns a random one of the world positions at which the bagua talisman's item can appear. (0, 0) if the level has none.</summary>
     public Vector2 GetBaguaPos() => pick(baguaParent);
+
     /// <summary>Deactivates the parent object of the level's enemies, and so all of them. They return at the latest when the level begins.</summary>
     public void HideEnemys() => enemyData.Object.Active = false;
+
     /// <summary>Deactivates the parent object of the level's mechanisms, and so all of them.</summary>
     public void HideGear() => gearData.Object.Active = false;
 

@@ -51,6 +51,7 @@ public sealed class LevelEnvironmentData : Component
     /// gusts.
     /// </summary>
     [Authored] public readonly SceneObject? _windBeganPos, _windEndPos;
+
     /// <summary>The prefab from which gusts of wind are created. Must be set if the level has gusts.</summary>
     [Authored] public readonly Prefab<WindRect>? _windRectTemplate;
 
@@ -70,6 +71,7 @@ public sealed class LevelEnvironmentData : Component
 
     /// <summary>Returns all active plants of the level that bend on contact, in a new list.</summary>
     public List<BaseEnvironment> getData() => Object.GetAllInChildren<BaseEnvironment>();
+
     /// <summary>Returns this component's own object, below which gusts of wind are created.</summary>
     public SceneObject getGenerateRoot() => Object;
 }

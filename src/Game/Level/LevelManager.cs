@@ -62,6 +62,7 @@ public sealed partial class LevelManager : Component, IManager
 
     /// <summary>Does nothing.</summary>
     public void unInit() { }
+
     /// <summary>Does nothing.</summary>
     public void afterLevelLoad() { }
 
@@ -104,19 +105,25 @@ public sealed partial class LevelManager : Component, IManager
 
     /// <summary>Returns the tasks of the current level's script, or null before the first level is loaded.</summary>
     public List<BaseTask>? getLevelTasks() => CurrentLevelData?.taskData.getData();
+
     /// <summary>Returns the active ground of the current level, or null before the first level is loaded.</summary>
     public List<TerrainBlock>? getLevelTerrainBlocks() => CurrentLevelData?.terrainBlockData.getData();
+
     /// <summary>Returns the ground of the current level on which swords can appear, in a new list. Null before the first level is loaded.</summary>
     public List<TerrainBlock>? getLevelGenerateSwordTerrainBlocks() => getLevelTerrainBlocks()?.FindAll(static block => block.canGenerateSword);
+
     /// <summary>Returns the area in which the hero can ride a sword in the current level, or null if there is none.</summary>
     public YujianBoundary? getLevelYujianBoundary() => CurrentLevelData?.terrainBlockData.getYujianBoundaryData();
+
     /// <summary>Returns the active mechanisms of the current level, or null before the first level is loaded.</summary>
     public List<BaseGearRoot>? getLevelGears() => CurrentLevelData?.gearData.getData();
+
     /// <summary>
     /// Returns the active enemies of the current level, in a new list. Null before the first level is loaded. Side effect:
     /// <see cref="allLevelEnemyDie"/> checks exactly these enemies from now on.
     /// </summary>
     public List<BaseEnemy>? getLevelEnemy() => CurrentLevelData?.enemyData.getData();
+
     /// <summary>
     /// Returns the inactive enemies of the current level, which wait until its script puts them into play. Null before the first
     /// level is loaded.
@@ -125,13 +132,16 @@ public sealed partial class LevelManager : Component, IManager
 
     /// <summary>Has no effect. Always returns (0, 0).</summary>
     public Vector2 getLevelMeleeDogMovebackRange() => default;
+
     /// <summary>
     /// Returns true if all enemies of the current level are dead. Only checks those that <see cref="getLevelEnemy"/> returned in
     /// its last call: enemies that were created later don't count. Also true before the first level is loaded.
     /// </summary>
     public bool allLevelEnemyDie() => CurrentLevelData?.enemyData.allEnemyIsDie() != false;
+
     /// <summary>Returns the current level's settings for its swords: where and how many appear. Null if the level has none.</summary>
     public LevelSwordData? getLevelSwordsData() => CurrentLevelData?.swordData;
+
     /// <summary>Returns the parent object of the current level's plants, with the settings of its wind. Null if the level has none.</summary>
     public LevelEnvironmentData? getLevelEnvironmentData() => CurrentLevelData?.environmentData;
 

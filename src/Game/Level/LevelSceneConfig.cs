@@ -5,6 +5,7 @@ public sealed class LevelSceneConfig : DataAsset
 {
     /// <summary>The chapter that the scene belongs to.</summary>
     public ChapterType ChapterType;
+
     /// <summary>Name of the scene's file. Players never see it; they see ShownName.</summary>
     public string LevelSceneName = "";
 
@@ -35,8 +36,10 @@ public sealed class LevelConfig
 {
     /// <summary>Name of the level. Exits of other levels refer to it.</summary>
     public string Name = "";
+
     /// <summary>The level's index in the scene, from 0. Only helps people who read the file: the game never uses it.</summary>
     public int Index;
+
     /// <summary>The levels to which this one leads, as the map shows them. Empty if only the next level follows.</summary>
     public ConnectLevelInfo[] ConnectLevelInfos = [];
 
@@ -56,6 +59,7 @@ public sealed class ConnectLevelInfo
 {
     /// <summary>Index, from 0, of the level to which the path leads.</summary>
     public int ConnectLevelIndex;
+
     /// <summary>Text that the map shows on this path. Empty for none.</summary>
     public string ConnectLevelTips = "";
 }

@@ -34,12 +34,16 @@ public sealed class FAndroidCommonDeviceProfileConfig : DataAsset
 {
     /// <summary>The maximum score of each part of the hardware. Parts that the table doesn't know get half of it.</summary>
     public int MaxScore = 1000;
+
     /// <summary>The grades, each with the lowest total score for it. Must be sorted, from the lowest score to the highest.</summary>
     public FGradeScoreProfileName[] GradeScoreProfileName = [];
+
     /// <summary>The weight of each part of the hardware in the total score, in the order of EGradeScoreType.</summary>
     public FGradeScoreTypePercentage[] GradeScoreTypePercentage = [];
+
     /// <summary>The scores for known hardware. If several entries for the same part of the hardware fit, the last one counts.</summary>
     public FGradeProfileMatch[] GradeMatchProfile = [];
+
     /// <summary>
     /// GradeMatchProfileWhiteList: devices whose grade is known by their name. GradeMatchProfileBlackList: devices that are unfit
     /// for the game. The first entry that fits counts.
@@ -55,6 +59,7 @@ public sealed class FGradeScoreProfileName
     /// "Grade09".
     /// </summary>
     public string ProfileName = "", QVQualityGrade = "";
+
     /// <summary>The lowest total score for this grade.</summary>
     public int Score;
 }
@@ -64,6 +69,7 @@ public sealed class FGradeScoreTypePercentage
 {
     /// <summary>Has no effect. Helps people who read the table.</summary>
     public int index;
+
     /// <summary>
     /// How much the part's score counts: the score is multiplied by this factor, then added to the total. Any negative number
     /// means something else: the total can't be higher than the part's score.
@@ -76,8 +82,10 @@ public sealed class FGradeProfileMatch
 {
     /// <summary>The part of the hardware: the name of an EGradeScoreType.</summary>
     public string ScoreType = "";
+
     /// <summary>The score, from 1 to the table's MaxScore.</summary>
     public int Score;
+
     /// <summary>
     /// The conditions, all of which the device must meet. Only those on graphics card, graphics version, memory and processor are
     /// checked; all others count as met.
@@ -90,6 +98,7 @@ public sealed class FProfileMatch
 {
     /// <summary>Profile: a name for this device in the table. QVQualityGrade: its performance grade, from "Grade01" (weakest) to "Grade09".</summary>
     public string Profile = "", QVQualityGrade = "";
+
     /// <summary>The conditions, all of which the device must meet. Those on memory and processor aren't checked: they count as met.</summary>
     public FProfileMatchItem[] Match = [];
 }
@@ -109,6 +118,7 @@ public sealed class FIOSCommonDeviceProfileConfig : DataAsset
 {
     /// <summary>The known ranges of models. The first one that fits counts.</summary>
     public FIOSProfileMatch[] GradeMatchProfileWhiteList = [];
+
     /// <summary>The models that are unfit for the game. Each text is the Profile of an entry in GradeMatchProfileWhiteList.</summary>
     public string[] GradeMatchProfileBlackList = [];
 }
@@ -121,6 +131,7 @@ public sealed class FIOSProfileMatch
     /// to "Grade09".
     /// </summary>
     public string Profile = "", QVQualityGrade = "";
+
     /// <summary>The device models that get this grade, for example Tablet7,1 to Tablet7,12.</summary>
     public FIOSProfileMatchItem Match = new();
 }

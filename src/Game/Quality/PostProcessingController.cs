@@ -44,10 +44,13 @@ public sealed class PostProcessingController : SceneSingleton<PostProcessingCont
 
     /// <summary>Turns bloom, the glow around bright areas, on or off. It is only visible while post-processing is on.</summary>
     public void TurnBloom(bool active) => effects.Bloom = active;
+
     /// <summary>Turns the distortion of the image, as by a lens, on or off. It is only visible while post-processing is on.</summary>
     public void TurnLensDistortion(bool active) => effects.LensDistortion = active;
+
     /// <summary>Turns motion blur on or off. It is only visible while post-processing is on.</summary>
     public void TurnMotionBlur(bool active) => effects.MotionBlur = active;
+
     /// <summary>Turns the darkening of the image's corners on or off. It is only visible while post-processing is on.</summary>
     public void TurnVignette(bool active) => effects.Vignette = active;
 

@@ -7,8 +7,10 @@ public abstract class QualityAdapter : Component
 
     /// <summary>Subscribes to changes of the picture quality. An override also calls the base.</summary>
     protected override void Wake() => eventHelper.addListener(CommonEvent.ID.OnUpdateQuality, OnUpdateQuality);
+
     /// <summary>Applies the current picture quality. An override also calls the base.</summary>
     protected override void Start() => applyQuality(PerformanceFit.Instance.curFitData);
+
     /// <summary>Unsubscribes from changes of the picture quality. An override also calls the base.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 

@@ -27,6 +27,7 @@ public static class FileHelper
 
     /// <summary>Writes a text to a file in the save folder without blocking. The task fails if the file can't be written.</summary>
     public static Task WritePersistentAsync(string name, string text) => storage.WriteLater(PersistenPath + name, text, withByteOrderMark: true);
+
     /// <summary>Writes a text to a file, and replaces the old one.</summary>
     public static void WriteAllText(string path, string text) => storage.Write(path, text, withByteOrderMark: true);
 
@@ -40,8 +41,10 @@ public static class FileHelper
 
     /// <summary>Writes bytes to a file in the save folder, and replaces the old one.</summary>
     public static void WritePersistent(string name, byte[] bytes) => WriteAllBytes(PersistenPath + name, bytes);
+
     /// <summary>Writes bytes to a file, and replaces the old one.</summary>
     public static void WriteAllBytes(string path, byte[] bytes) => storage.Write(path, bytes);
+
     /// <summary>Returns the bytes of a file in the save folder, or null if there is no such file.</summary>
     public static byte[]? ReadPersistentBytes(string name) => ReadAllBytes(PersistenPath + name);
 

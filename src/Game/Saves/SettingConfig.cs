@@ -26,6 +26,7 @@ public sealed class SettingConfig
     /// updated only in every second frame.
     /// </summary>
     public bool IsOpenPostProcessing, IsLowAnimFrame;
+
     /// <summary>True if the device vibrates when the hero is hit, and when the finger is exactly on a target.</summary>
     public bool IsVibrate;
 

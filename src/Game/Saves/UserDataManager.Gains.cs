@@ -7,6 +7,7 @@ public sealed partial class UserDataManager
 {
     /// <summary>The number of sword souls in the whole game. The player spends them on skills.</summary>
     public const int MAX_SWORDSOULNUM = 31;
+
     /// <summary>The maximum number of talismans that can be worn at once.</summary>
     public const int MaxTalismanSlots = 4;
 
@@ -25,10 +26,13 @@ public sealed partial class UserDataManager
 
     /// <summary>Returns true if all sword souls were found.</summary>
     public bool SwordSoulIsMax() => info.TotalSoul >= MAX_SWORDSOULNUM;
+
     /// <summary>True once the story has given the player sword souls, with which he buys skills.</summary>
     public bool IsUnlockSwordSoul => info.IsUnlockSwordSoul;
+
     /// <summary>True once the story has given the player the soul disk, which fills in fights and which ultimate skills need.</summary>
     public bool IsUnlockSoulDisk => info.IsUnlockSoulDisk;
+
     /// <summary>Returns true if the player has spent a sword soul on the soul disk. Only then does the disk fill in fights.</summary>
     public bool IsSoulDiskActive() => info.IsSoulDiskActive;
 
@@ -37,6 +41,7 @@ public sealed partial class UserDataManager
     /// save.
     /// </summary>
     public void SetSoulDiskAccumulateDamage(int damage) => soulDiskAccumulateDamage = damage;
+
     /// <summary>
     /// Returns the damage that SetSoulDiskAccumulateDamage has stored. With this, the soul disk continues in a new scene as full
     /// as before.
@@ -204,6 +209,7 @@ public sealed partial class UserDataManager
 
     /// <summary>Returns true if the player has unlocked the story of the region with this id.</summary>
     public bool CheckChapterStoryIsUnlock(string id) => info.UnLockedChapterStoryIDs.Contains(id);
+
     /// <summary>Returns true if the player has unlocked the piece of a story with this id.</summary>
     public bool CheckFragmentStoryIsUnlock(string id) => info.UnLockedFragmentStoryIDs.Contains(id);
 
@@ -250,6 +256,7 @@ public sealed partial class UserDataManager
     /// how often the player has met them.
     /// </summary>
     public int GetEnemyKilledNum(string enemy) => info.KillEnemyNumDic.GetValueOrDefault(enemy);
+
     /// <summary>Returns true if the player has defeated an enemy of this type, or has met this character.</summary>
     public bool CheckEnemyIsUnlock(EnemyType kind) => GetEnemyKilledNum(kind.ToString()) > 0;
 
@@ -303,6 +310,7 @@ public sealed partial class UserDataManager
     /// work only once.
     /// </summary>
     public bool CheckTriggerGearID(int id) => info.CacheTriggerGearIDs.Contains(id);
+
     /// <summary>Remembers that the mechanism with this id was triggered, and saves. It then doesn't work again in this playthrough.</summary>
     public void CacheTriggerGearID(int id) => addOnce(info.CacheTriggerGearIDs, id);
 
@@ -342,6 +350,7 @@ public sealed partial class UserDataManager
 
     /// <summary>Returns the factor for the speed and the force of what enemies shoot, which depends on the difficulty.</summary>
     public float GetEnemyShootWeaponScale() => diffLevel.EnemyShootWeaponScale;
+
     /// <summary>
     /// Returns the factor for the pause after an enemy's blink (a quick move out of danger), which depends on the difficulty.
     /// Despite its name, a larger factor makes enemies slower, and it affects no other skill.
@@ -353,6 +362,7 @@ public sealed partial class UserDataManager
     /// settings.
     /// </summary>
     public float OnTurnDurationScale() => diffLevel.OnTurnDurationScale * HelpTurnDurationScale;
+
     /// <summary>
     /// Returns the speed factor of crumbling ground, which depends on the difficulty. With 2, the ground falls twice as soon
     /// after the first contact.
@@ -381,6 +391,7 @@ public sealed partial class UserDataManager
 
     /// <summary>Returns how long the player has played with this save, in seconds. The time in the current level is added when that ends.</summary>
     public float GetGamePlayTime() => info.gamePlayTime;
+
     /// <summary>Sets how long the player has played with this save, in seconds. Doesn't save.</summary>
     public void SetGamePlayTime(float seconds) => info.gamePlayTime = seconds;
 }

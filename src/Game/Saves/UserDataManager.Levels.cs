@@ -144,11 +144,13 @@ public sealed partial class UserDataManager
 
     /// <summary>Returns true if any scene of the chapter is unlocked.</summary>
     public bool CheckChapterIsUnlock(ChapterType chapter) => info.SceneLevelDatas.Exists(scene => scene.ChapterType == chapter);
+
     /// <summary>Returns true if the scene is unlocked.</summary>
     public bool CheckSceneIsCanOpen(ChapterType chapter, int sceneIndex) => GetSceneData(chapter, sceneIndex) is not null;
 
     /// <summary>Returns the progress of the scene that was unlocked last.</summary>
     public SceneLevelData GetLatestSceneData() => info.SceneLevelDatas[^1];
+
     /// <summary>Returns the chapter of the scene that was unlocked last.</summary>
     public ChapterType GetLatestChapter() => GetLatestSceneData().ChapterType;
 
@@ -164,6 +166,7 @@ public sealed partial class UserDataManager
     /// finished as soon as it is unlocked. levelIndex: counted from 0 within the scene.
     /// </summary>
     public bool CheckLevelIsFinish(SceneLevelData scene, int levelIndex) => scene.GetLevelNodeData(levelIndex)?.IsFinish == true;
+
     /// <summary>Returns the saved progress of a level, or null while the level is locked.</summary>
     public LevelNodeData? GetLevelNodeData(ChapterType chapter, int sceneIndex, int levelIndex) =>
         GetSceneData(chapter, sceneIndex)?.GetLevelNodeData(levelIndex);

@@ -37,11 +37,13 @@ public sealed partial class UserDataManager
         /// found, including spent ones.
         /// </summary>
         public int SwordSoul, TotalSoul;
+
         /// <summary>
         /// IsUnlockSwordSoul and IsUnlockSoulDisk: whether the story has given the player sword souls, and the soul disk.
         /// IsSoulDiskActive: whether he has spent a sword soul to activate the disk.
         /// </summary>
         public bool IsUnlockSwordSoul, IsUnlockSoulDisk, IsSoulDiskActive;
+
         /// <summary>
         /// UnLockedChapterStoryIDs: ids of the unlocked stories about regions. UnLockedFragmentStoryIDs: ids of the unlocked
         /// pieces of other stories.
@@ -59,13 +61,16 @@ public sealed partial class UserDataManager
         /// its scenes is.
         /// </summary>
         public Dictionary<string, bool> ChapterStates = new() { [nameof(ChapterType.Chapter01)] = true };
+
         /// <summary>For each skill, which of its levels are unlocked, and the sword souls spent on them.</summary>
         public List<HeroSkillManager.HeroSkillData> HeroSkillDatas = makeHeroSkillDatas();
 
         /// <summary>The unlocked scenes, in the order in which they were unlocked.</summary>
         public List<SceneLevelData> SceneLevelDatas = [new(ChapterType.Chapter01, 0, new LevelNodeData(0, false))];
+
         /// <summary>Number of talismans that can be worn at once.</summary>
         public int TalismanSlotNum = 1;
+
         /// <summary>The talismans that the player owns.</summary>
         public List<TalismanData> TalismanDatas = [];
 
@@ -74,13 +79,16 @@ public sealed partial class UserDataManager
         /// Both are remembered because they happen only once per playthrough.
         /// </summary>
         public List<int> HaveBeenRunLevelTasks = [], CacheTriggerGearIDs = [];
+
         /// <summary>Names of the story events that have happened in the current playthrough.</summary>
         public List<string> StoryMarks = [];
+
         /// <summary>The difficulty that the player has chosen.</summary>
         public DiffLevel gameDiffLevel = DiffLevel.hard;
 
         /// <summary>How long the player has played with this save, in seconds.</summary>
         public float gamePlayTime;
+
         /// <summary>
         /// The rest level (one with a campfire instead of enemies) that the hero has entered or unlocked last. The game continues
         /// there.
@@ -180,8 +188,10 @@ public sealed partial class UserDataManager
     {
         /// <summary>The chapter of the scene.</summary>
         public ChapterType ChapterType;
+
         /// <summary>Index of the scene within its chapter, from 0.</summary>
         public int SceneIndex;
+
         /// <summary>The unlocked levels, in the order in which they were unlocked.</summary>
         public List<LevelNodeData> LevelNodeDatas = [];
 
@@ -199,6 +209,7 @@ public sealed partial class UserDataManager
     {
         /// <summary>Index of the level within its scene, from 0.</summary>
         public int LevelIndex;
+
         /// <summary>True if the level was won. Always true for rest levels, which can't be won.</summary>
         public bool IsFinish;
 
@@ -214,6 +225,7 @@ public sealed partial class UserDataManager
     {
         /// <summary>The type of the talisman.</summary>
         public TalismanType TalismanType;
+
         /// <summary>Level of the talisman, counted from 0.</summary>
         public int Level;
 

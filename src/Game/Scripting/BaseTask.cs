@@ -11,6 +11,7 @@ public abstract class BaseTask : Component
 
     /// <summary>The script that runs this task. Null until the level is loaded.</summary>
     public TaskManager? taskManager { get; set; }
+
     /// <summary>Whether the task is done: unfinished until taskFinished was called, then finished.</summary>
     public TaskState P_TaskState { get; private set; }
 
@@ -19,13 +20,16 @@ public abstract class BaseTask : Component
 
     /// <summary>The running level scene. Never null while a task runs.</summary>
     protected static GamePlay level => GamePlay.instance!;
+
     /// <summary>The player's character. Null outside of levels.</summary>
     protected static Hero? hero => GamePlay.instance?.hero;
 
     /// <summary>Called when the task's turn comes, just before doTask. Override it to subscribe to what the task waits for.</summary>
     public virtual void init() { }
+
     /// <summary>Called when the task is over or interrupted. Ends the task's subscriptions, so an override has to call this method.</summary>
     public virtual void unInit() => eventHelper.removeAllListener();
+
     /// <summary>Does the work of the task when its turn comes. The script continues only when the task calls taskFinished, now or later.</summary>
     public virtual void doTask() { }
 

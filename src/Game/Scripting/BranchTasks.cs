@@ -25,6 +25,7 @@ public abstract class OptionalPartTask : BaseTask
 
     /// <summary>Called at the end of the part if it was played, not skipped. Does nothing by default.</summary>
     protected virtual void onEndReached() { }
+
     /// <summary>Returns whether the part that begins here is to be skipped. Called once, when the script gets there.</summary>
     protected abstract bool isSkipped();
 
@@ -43,8 +44,10 @@ public sealed class CheckSkipTask : OptionalPartTask
     [Authored(Main = true)] readonly CheckSkipTask? _CheckSkipTaskEnd;
 
     protected override OptionalPartTask? end => _CheckSkipTaskEnd;
+
     /// <summary>Records in the save that the part was played.</summary>
     protected override void onEndReached() => UserDataManager.Instance.MaskTaskBeRun(ID);
+
     /// <summary>Returns whether the save says that the part was played to its end.</summary>
     protected override bool isSkipped() => UserDataManager.Instance.CheckTaskHasBeenRun(end!.ID);
 }
@@ -62,6 +65,7 @@ public sealed class UnreadTask : OptionalPartTask
     [Authored] readonly bool isShownOnce;
 
     protected override OptionalPartTask? end => unreadEnd;
+
     /// <summary>
     /// Returns true if the player has read the dialogue, and the part either consists only of dialogue or may be skipped anyway
     /// (isShownOnce).
@@ -75,6 +79,7 @@ public sealed class TalismanCheckShip : OptionalPartTask
     [Authored(Main = true)] readonly TalismanCheckShip? _TalismanCheckShipEnd;
 
     protected override OptionalPartTask? end => _TalismanCheckShipEnd;
+
     /// <summary>Returns whether the player lacks the Bagua talisman.</summary>
     protected override bool isSkipped() => TalismanManager.Instance?.HaveBagua() != true;
 }
@@ -85,6 +90,7 @@ public sealed class LaterRoundTask : OptionalPartTask
     [Authored(Main = true)] readonly LaterRoundTask? _LaterRoundTaskEnd;
 
     protected override OptionalPartTask? end => _LaterRoundTaskEnd;
+
     /// <summary>Returns whether this is the player's first playthrough.</summary>
     protected override bool isSkipped() => UserDataManager.Instance.CurGameFinishNum < 2;
 }
@@ -101,6 +107,7 @@ public sealed class CheckStoryMarkTask : OptionalPartTask
     /// when the game is closed.
     /// </summary>
     public enum MarkType { Global, Local }
+
     /// <summary>Whether one of the marks is enough (Or) or all are needed (And).</summary>
     public enum OrAnd { Or, And }
 

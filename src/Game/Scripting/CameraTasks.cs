@@ -44,6 +44,7 @@ public sealed class CameraChangeTask : BaseTask
 
     /// <summary>Where the followed object is in the view. cameraPosX: from 0 (left) to 1 (right). cameraPosY: from 0 (top) to 1 (bottom).</summary>
     [Authored] public readonly float cameraPosX = .5f, cameraPosY = .5f;
+
     /// <summary>Part of the view, from 0 to 1, in which the object can move before the camera follows.</summary>
     [Authored] readonly float cameraDeadZoneX, cameraDeadZoneY;
 

@@ -8,6 +8,7 @@ public sealed class CollectionsTask : BaseTask
 {
     /// <summary>What the player gets.</summary>
     public enum CollectionType { swordSoul, regionStory, fragmentStory, talisman, talismanSlot }
+
     /// <summary>When the player gets it: always, only if all enemies of the level are dead, or only if the hero wasn't hurt in the fight.</summary>
     public enum GainType { direct, killAllEnemy, heroNoHurt }
 

@@ -21,6 +21,7 @@ public sealed class DirectorTask : BaseTask
     /// GameManager.NextJumpLevel.
     /// </summary>
     public override bool isMazeTask() => _JumpLevelAfterFinish;
+
     /// <summary>
     /// True if the player only watches the scene, so that the skill buttons are hidden. False in scenes that teach skills, where
     /// the player has something to do.

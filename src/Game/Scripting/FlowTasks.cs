@@ -57,6 +57,7 @@ public sealed class ControlMetronomeTask : BaseTask
 {
     /// <summary>Whether the beat is started, stopped or left as it is (none).</summary>
     public enum MetronomeType { start, stop, none }
+
     /// <summary>What the task waits for first: nothing, an attack of the hero, or some seconds.</summary>
     public enum WaitType { none, swordAttack, waitTime }
 
@@ -66,11 +67,13 @@ public sealed class ControlMetronomeTask : BaseTask
 
     /// <summary>True if the task waits for the hero's attack.</summary>
     public override bool waitsForPlayer => waitType == WaitType.swordAttack;
+
     /// <summary>True if the task only waits for some seconds, and leaves the beat as it is.</summary>
     public override bool isOnlyWatched => (metronomeType, waitType) == (MetronomeType.none, WaitType.waitTime);
 
     /// <summary>Waits as waitType says, then starts or stops the beat.</summary>
     public override void doTask() => StartRoutine(waitAndDo());
+
     /// <summary>Finishes at once. The beat stays as it is.</summary>
     public override void debugDoTask() => taskFinished();
 

@@ -11,6 +11,7 @@ public abstract class GearTask : BaseTask
 
     /// <summary>Returns whether the mechanism is a crossroads, after which the level ends.</summary>
     public override bool isMazeTask() => taskGearRoot is MazeStone;
+
     /// <summary>Always true: the player has to see the mechanism.</summary>
     public override bool needsWideView => true;
 

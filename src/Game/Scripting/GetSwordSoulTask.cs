@@ -18,6 +18,7 @@ public sealed class GetSwordSoulTask : BaseTask
 
     /// <summary>Number of souls that are shown at full length. By then the player knows what they are.</summary>
     [Authored] readonly int ceremonies = 3;
+
     /// <summary>Fraction of the full time that each later soul takes.</summary>
     [Authored] readonly float laterPace = .45f;
 

@@ -50,6 +50,7 @@ public sealed class LevelBoundaryTask : BaseTask, IContactListener
 
     /// <summary>Energy balls with which a fight begins, in addition to the usual ones.</summary>
     [Authored] int expEnergyNum;
+
     /// <summary>True if the hero turns at the beginning, towards the side on which she sees more of the level.</summary>
     [Authored] bool needFixHeroDirt = true;
 

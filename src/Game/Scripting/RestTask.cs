@@ -41,10 +41,13 @@ public sealed class RestTask : WalkingTask, IGizmos
 
     /// <summary>Where the hero sits.</summary>
     public SceneObject RestPos => restPos;
+
     /// <summary>Returns whether a crossroads leads on from this fire, so that the level ends here.</summary>
     public override bool isMazeTask() => roadGearRoot is MazeStone;
+
     /// <summary>Always true: the player has to see the mechanism that opens the way ahead.</summary>
     public override bool needsWideView => true;
+
     /// <summary>Where the hero sits down.</summary>
     public override SceneObject Destination => restPos;
 

@@ -11,11 +11,13 @@ public abstract class StoryConfig : DataAsset
 
     /// <summary>The style of the landscape that is painted beside the story: its colours, sky and distance. Null if there is no landscape.</summary>
     public Mood? Mood;
+
     /// <summary>
     /// Varies the landscape that is painted beside the story, such as the shapes of its mountains. The same seed always gives the
     /// same landscape.
     /// </summary>
     public int Seed;
+
     /// <summary>Selects which part of the landscape is painted beside the story: the x coordinate of the painting's middle, in world units.</summary>
     public float Middle;
 

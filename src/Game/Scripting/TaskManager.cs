@@ -38,6 +38,7 @@ public sealed class TaskManager : IManager
 
     /// <summary>Returns the running task, or the first one if the script hasn't started yet. Null if no task is left.</summary>
     public BaseTask? getCurTask() => taskList.Count > 0 ? taskList[0] : null;
+
     /// <summary>Returns the task after the current one, without starting it, or null.</summary>
     public BaseTask? getNextTask() => taskList.Count > 1 ? taskList[1] : null;
 
@@ -156,6 +157,7 @@ public sealed class TaskManager : IManager
 
     /// <summary>Removes a task from the script and destroys its object. If the task was running, the next one isn't started.</summary>
     public void RemoveTask(BaseTask task) => RemoveTaskInRange(task, task);
+
     /// <summary>Removes the tasks from start to end, both included, and destroys their objects.</summary>
     public void RemoveTaskInRange(BaseTask start, BaseTask end) => remove(taskList.IndexOf(start), taskList.IndexOf(end));
 

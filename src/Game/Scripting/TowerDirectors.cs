@@ -23,6 +23,7 @@ public sealed class TowerChooseDirector : Component
 
     /// <summary>Starts to listen for the moment when the hero vanishes through the gate, which closes it.</summary>
     protected override void Start() => eventHelper.addListener(CommonEvent.ID.onTransFormHero, onTransFormHero);
+
     /// <summary>Stops listening for the moment when the hero vanishes through the gate.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 

@@ -118,6 +118,7 @@ public sealed class FirstEnterHeroPosTask : WalkingTask
 
     /// <summary>The object to whose position the hero runs: that of this task.</summary>
     public override SceneObject Destination => Object;
+
     /// <summary>Returns where the hero starts to run: by default 20 units to the left of the task.</summary>
     public Vector2 getHeroEnterPos() => Object.Position2D - new Vector2(enterPosOffset, 0);
 

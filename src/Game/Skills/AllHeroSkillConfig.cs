@@ -10,8 +10,10 @@ public sealed class AllHeroSkillConfig : DataAsset
     public sealed class ConfigItem
     {
         public HeroSkillType type;
+
         /// <summary>The skill level, counted from 1.</summary>
         public int level;
+
         /// <summary>The settings of the skill at this level. Their type depends on the skill, for example StreamData for a sword stream.</summary>
         public DataAsset config = null!;
     }

@@ -8,6 +8,7 @@ public abstract class BaseHeroSkill : Component
 {
     /// <summary>Which of the hero's skills this is.</summary>
     [field: Authored(Main = true)] public HeroSkillType skillType { get; }
+
     /// <summary>True while the skill is selected.</summary>
     public bool hasInit { get; private set; }
 

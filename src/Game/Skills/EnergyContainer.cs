@@ -26,10 +26,13 @@ public sealed class EnergyContainer : Component
     /// that cost energy can't be used.
     /// </summary>
     public int MaxEnergyNum => maxEnergyNum;
+
     /// <summary>Number of energy balls that the hero has now.</summary>
     public int CurrentEnergyNum => energyItems.Count;
+
     /// <summary>True during fights and parkour sections, while the row of balls is shown.</summary>
     public bool IsBattleState { get; private set; } = true;
+
     /// <summary>Returns the energy balls in the row, the front one first. This is the container's own list, not a copy: don't change it.</summary>
     public List<EnergyItem> getEnergyItemsList() => energyItems;
 

@@ -54,12 +54,16 @@ public sealed class EnergyItem : Component, ICatchable
 
     /// <summary>Returns the position of the ball.</summary>
     public Vector2 getCatchPointPos() => Object.Position2D;
+
     /// <summary>Always returns the player's side.</summary>
     public Team getTeam() => Team.playerSide;
+
     /// <summary>Always returns low, so that any stroke can catch the ball.</summary>
     public ControlPower getControlPower() => ControlPower.low;
+
     /// <summary>Always returns swordEnergy.</summary>
     public SwordType getSwordType() => SwordType.swordEnergy;
+
     /// <summary>Always returns false: a ball can be caught through terrain.</summary>
     public bool hasTerrainBlockInBetween(Vector2 headToVec2) => false;
 

@@ -25,6 +25,7 @@ public sealed class EnergyManager : Component
 
     /// <summary>Energy that one unit of the gauge holds.</summary>
     public float EnergyCapacity => _Capacity;
+
     /// <summary>The units of the gauge. All but the last one are full.</summary>
     public List<EnergyItem> EnergyItems { get; } = [];
 

@@ -14,14 +14,18 @@ public abstract class HeldSkill(ID begun, ID ended) : BaseHeroSkill, IRawInputHa
 
     /// <summary>The running level, short for GamePlay.instance.</summary>
     protected static GamePlay game => GamePlay.instance!;
+
     /// <summary>Plays the game's sounds, short for SoundController.Instance.</summary>
     protected static SoundController sound => SoundController.Instance;
+
     /// <summary>The displays for the hero's skills on the screen. Null if there are none.</summary>
     protected static UI_HeroSkillTips? skillPanel => UI_HeroSkillTips.Current;
 
     public override Vector2 touchingPoint => finger;
+
     /// <summary>Despite its name, true while the skill is being charged, and false while it strikes.</summary>
     public override bool isAttacking => isPressing;
+
     /// <summary>True while the skill is being charged.</summary>
     protected bool isPressing { get; private set; }
 
@@ -57,8 +61,10 @@ public abstract class HeldSkill(ID begun, ID ended) : BaseHeroSkill, IRawInputHa
 
     /// <summary>Called in every frame while the finger is held, after touchingPoint was updated.</summary>
     protected virtual void move() { }
+
     /// <summary>Called when charging ends without being cancelled. The override attacks, and pays for it.</summary>
     protected abstract void strike();
+
     /// <summary>Called when charging is cancelled. The override hides what it has shown.</summary>
     protected abstract void cancel();
 

@@ -12,8 +12,10 @@ public sealed partial class HeroSkillManager
     {
         /// <summary>The skill to which the slots belong.</summary>
         public HeroSkillType SkillType;
+
         /// <summary>One slot for each level of the skill, beginning with the first level.</summary>
         public SkillItemInfo[] SkillItemInfos = [];
+
         /// <summary>True if the player has completed the skill's lesson.</summary>
         public bool IsGuideComplete;
 
@@ -30,6 +32,7 @@ public sealed partial class HeroSkillManager
     {
         /// <summary>Number of sword souls in the slot.</summary>
         public int SwordSoulNum;
+
         /// <summary>True if the player can put sword souls into the slot and take them back.</summary>
         public bool IsUnlock;
     }

@@ -22,8 +22,10 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
 
     /// <summary>The selected skill.</summary>
     public HeroSkillType CurSkillType { get; private set; } = HeroSkillType.lightSwordStream;
+
     /// <summary>True while the hero's skills are in use, from init to unInit.</summary>
     public bool HasInit { get; private set; }
+
     /// <summary>The hero's energy balls. Null in scenes without them.</summary>
     [field: Authored] public EnergyContainer? energyContainer { get; }
 
@@ -77,8 +79,10 @@ public sealed partial class HeroSkillManager : SceneSingleton<HeroSkillManager>
 
     /// <summary>The selected skill. Null if the scene doesn't have it, or the hero isn't in play.</summary>
     public BaseHeroSkill? curSkill => GetHeroSkill(CurSkillType);
+
     /// <summary>Returns a skill of the scene. Null if the scene doesn't have it, or the hero isn't in play.</summary>
     public BaseHeroSkill? GetHeroSkill(HeroSkillType heroSkillType) => allSkills.GetValueOrDefault(heroSkillType);
+
     /// <summary>
     /// Returns true while the selected skill is being charged, attacks or holds swords. During a ride, stays true once the player
     /// has begun to steer.

@@ -15,6 +15,7 @@ public abstract class SkillBlade : BaseActor, ISword
 
     /// <summary>The running level, short for GamePlay.instance.</summary>
     protected static GamePlay game => GamePlay.instance!;
+
     /// <summary>Plays the game's sounds, short for SoundController.Instance.</summary>
     protected static SoundController sound => SoundController.Instance;
 
@@ -25,6 +26,7 @@ public abstract class SkillBlade : BaseActor, ISword
     /// derived class overrides it.
     /// </summary>
     public virtual Vector2 moveDir => default;
+
     /// <summary>True while the blade is on fire. Derived classes let it explode when they hit.</summary>
     public bool IsBurning { get; private set; }
 
@@ -39,12 +41,16 @@ public abstract class SkillBlade : BaseActor, ISword
 
     /// <summary>Always returns true: a blade hurts ghosts, too.</summary>
     public virtual bool canHurtObject(int instanceID, object? extraData) => true;
+
     /// <summary>Called after the blade has hit something. Does nothing by default. instanceID: Id of the object that was hit.</summary>
     public virtual void afterHurtObject(int instanceID) { }
+
     /// <summary>Does nothing: the blade passes through other swords.</summary>
     public virtual void performSwordCollision(SwordToSwordCollision other, SwordToSwordCollision me) { }
+
     /// <summary>Does nothing: gravity fields have no effect on the blade.</summary>
     public virtual void CatchByGravityField() { }
+
     /// <summary>
     /// Returns the damage of a hit. Call it once for each hit, because critical hits are random. selfLife, the health that the
     /// target has left, has no effect.

@@ -4,8 +4,10 @@ namespace Vorlane;
 public sealed class SkillConfig : DataAsset
 {
     public HeroSkillType SkillType;
+
     /// <summary>The name that players see.</summary>
     public string Name = "";
+
     /// <summary>The icon of the skill.</summary>
     public ImageAsset? Sign;
 
@@ -24,6 +26,7 @@ public sealed class SkillLevelConfig
     /// as the slot of this level holds one sword soul.
     /// </summary>
     public int ExtraEnergyNum, ExtraHealth;
+
     /// <summary>The texts that players see about this level.</summary>
     public string Title = "", Description = "";
 }

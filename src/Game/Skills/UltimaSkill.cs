@@ -24,6 +24,7 @@ public abstract class UltimaSkill(ID begun, ID ended) : HeldSkill(begun, ended)
 
     /// <summary>True while the skill is being charged or attacks.</summary>
     public override bool isAttacking => isPressing || isStriking;
+
     /// <summary>True from the moment the finger is lifted until the attack is over.</summary>
     public bool isStriking { get; private set; }
 

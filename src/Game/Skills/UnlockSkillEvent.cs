@@ -10,6 +10,7 @@ public sealed class UnlockSkillEvent : Component
 
     /// <summary>Unlocks sword souls, with which the player improves skills, and completes the step.</summary>
     public void unlockLevel1(DirectorTask task) => unlock(task, ID.OnUnlockSwordSoul, EnemyType.NPC_SwordSoul, collectType.soulSoulPowerOpen);
+
     /// <summary>Unlocks the soul disk, which the ultimate skills need, and completes the step.</summary>
     public void unlockLevel2(DirectorTask task) => unlock(task, ID.OnUnlockSoulDisk, EnemyType.NPC_Juhunpan, collectType.soulSoulDiskOpen);
 

@@ -48,6 +48,7 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
     /// instead: pass the same target with which it was played.
     /// </summary>
     public void PlaySoundEvent(SoundEvents soundEvent, SceneObject? target = null) => Post(soundEvent, nameof(PlaySoundEvent), target);
+
     /// <summary>Plays any sound of the interface, not only those of clicks.</summary>
     public void PlaySoundClickedEvent(UIClickedEvents clickEvent) => Post(clickEvent, nameof(PlaySoundClickedEvent));
 
@@ -123,12 +124,16 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
 
     /// <summary>Starts the ambience of the current chapter.</summary>
     public void PlayAMB() => PostForChapter(PLAY_SCENE_AMB);
+
     /// <summary>Stops the ambience of the current chapter.</summary>
     public void StopAMB() => PostForChapter(STOP_SCENE_AMB);
+
     /// <summary>Mutes the ambience of the current chapter, which continues silently.</summary>
     public void MuteAMB() => PostForChapter(MUTE_SCENE_AMB);
+
     /// <summary>Makes the ambience of the current chapter audible again after MuteAMB.</summary>
     public void UnMuteAMB() => PostForChapter(UNMUTE_SCENE_AMB);
+
     /// <summary>
     /// Makes the ambience of the current chapter audible again after MuteAMB. Also stops the chapter's additional ambient sounds,
     /// for example a crying child.
@@ -216,13 +221,16 @@ public sealed partial class SoundController : ApplicationSingleton<SoundControll
     /// UnMute_X affect playing sounds, but only those that were started with the same target, or without one if target is null.
     /// </summary>
     public void AudioPostEvent(string eventName, SceneObject? target = null) => App.Current.Sound.Post(eventName, target);
+
     /// <summary>
     /// Selects the variant of all sounds that target plays from now on. name: the switch, "Hit" or "Steps". state: the material
     /// that is hit or stepped on.
     /// </summary>
     public void AudioSetSwitch(string name, string state, SceneObject target) => App.Current.Sound.Switch(name, state, target);
+
     /// <summary>Sets a state for the whole game. The only name is "Musics", whose state is the piece of music.</summary>
     public void AudioSetState(string name, string state) => App.Current.Sound.SetState(name, state);
+
     /// <summary>
     /// Sets the parameter with this id, a number that changes sounds while they play, for example their volume. Applies to the
     /// sounds of target, or to all if target is null.

@@ -11,13 +11,16 @@ public interface ICatchable
 {
     /// <summary>Returns the position in the world at which the item is caught. For a sword, this is its head.</summary>
     Vector2 getCatchPointPos();
+
     /// <summary>
     /// Returns the side to which the item belongs. A sword that was shot still belongs to the side of its shooter while it flies.
     /// A sword that lies around is neutral.
     /// </summary>
     Team getTeam();
+
     /// <summary>Returns how strongly the item is held. A catcher must be at least as strong.</summary>
     ControlPower getControlPower();
+
     /// <summary>Returns the type of the sword, or swordEnergy for an energy ball.</summary>
     SwordType getSwordType();
 

@@ -11,6 +11,7 @@ public interface ISword : IDamageProvider, IFireHolder
     /// direction, or zero.
     /// </summary>
     Vector2 moveDir { get; }
+
     /// <summary>The side for which the sword fights. It hurts only the other side, and nobody if it is neutral.</summary>
     Team curTeam { get; }
 
@@ -25,6 +26,7 @@ public interface ISword : IDamageProvider, IFireHolder
     /// if the target is a ghost, and otherwise true. Ordinary swords can't hurt ghosts.
     /// </summary>
     bool canHurtObject(int instanceID, object? extraData);
+
     /// <summary>Called after the sword has hit a target, but not if that was the hero. instanceID is the Id of the target's object.</summary>
     void afterHurtObject(int instanceID);
 
@@ -56,6 +58,7 @@ public interface ITreadSwordMsgHandler
 {
     /// <summary>Moves the sword to the position and angle of transform within duration seconds. The hero can then stand on it.</summary>
     void turnToTreadState(SceneObject transform, float duration);
+
     /// <summary>Called when the hero has stepped off the sword, which then no longer stays in its place.</summary>
     void turnOutTreadState();
 }

@@ -8,17 +8,20 @@ public sealed class LevelSwordData : Component
     /// that side.
     /// </summary>
     [Authored] public SceneObject? generateStartX, generateEndX;
+
     /// <summary>
     /// Number of swords that the level should have, including those that are held: light ones (roundNormalSwordNum) and heavy
     /// ones (roundHeavySwordNum). Missing ones are replaced on each beat (every few seconds), as far as the visible part of the
     /// spawn area has room for them.
     /// </summary>
     [Authored] public int roundNormalSwordNum, roundHeavySwordNum;
+
     /// <summary>Has no effect.</summary>
     [Authored] public int initialEnergyNum;
 
     /// <summary>X coordinate at which the spawn area begins. float.MinValue if it has no limit there.</summary>
     public float left => generateStartX?.Position2D.X ?? float.MinValue;
+
     /// <summary>X coordinate at which the spawn area ends. float.MaxValue if it has no limit there.</summary>
     public float right => generateEndX?.Position2D.X ?? float.MaxValue;
 
@@ -28,8 +31,10 @@ public sealed class LevelSwordData : Component
 
     /// <summary>Returns the object of this component, the parent of the authored swords.</summary>
     public SceneObject getGenerateRoot() => Object;
+
     /// <summary>Returns the swords that were authored as children of this object.</summary>
     public List<Sword> getData() => Object.GetAllInChildren<Sword>();
+
     /// <summary>Returns how many swords of this type were authored as children of this object, not how many the level should have.</summary>
     public int getSwordNum(SwordType swordType) => getData().Count(sword => sword.type == swordType);
 }

@@ -17,6 +17,7 @@ public sealed partial class Sword
     float shootReboundDegree, shootReboundForce, dragReboundFrce;
 
     void resetDamage() => setDamage(swordData.damage, false);
+
     /// <summary>
     /// Sets the damage of a hit, until the sword is caught again or released. shootSaturation: true if a shot heavy sword can do
     /// the damage of several hits at once.

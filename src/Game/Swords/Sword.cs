@@ -40,6 +40,7 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
 
     /// <summary>The state machine of the sword. Null while the sword is out of use.</summary>
     public FSM<Sword, SwordEvent>? fsm { get; private set; }
+
     /// <summary>Shows the sprite of the sword: that for level 1 of the hero's skill, until setAppearanceLevel is called.</summary>
     public SwordAppearance appearance { get; private set; } = null!;
 
@@ -51,13 +52,17 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
 
     /// <summary>The physics body of the sword's head, its front end, which leads the flight.</summary>
     public Body SwordHead => swordHead;
+
     /// <summary>The body at which a heavy sword is pulled. Null for light swords.</summary>
     public Body? SwordForceHead => headForcePoint;
+
     /// <summary>The body of the blade, which follows the head.</summary>
     public Body SwordBody => swordbody;
+
     /// <summary>Detects collisions with other swords.</summary>
     [field: Authored] public SwordToSwordCollision swordToSwordCollision { get; } = null!;
     public SwordType type => swordData.swordType;
+
     /// <summary>Despite its name, the velocity of the head, in world units per second. Never longer than the current maximum speed.</summary>
     public Vector2 moveDir => getSpeed();
 
@@ -140,15 +145,19 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
 
     /// <summary>Returns the position of the sword's head, not of its blade.</summary>
     public Vector3 getBodyPos() => swordHead.Object.Position;
+
     /// <summary>Returns the velocity of the head, in world units per second. Never longer than the current maximum speed.</summary>
     public Vector2 getSpeed() => SwordBodies.limitLength(swordHead.Velocity, curNormalMaxSpeed);
+
     /// <summary>Sets the velocity of the whole sword, in world units per second.</summary>
     public void setSpeed(Vector2 speed) => bodies.setSpeed(speed);
+
     /// <summary>
     /// Sets the mass of the head and of the blade. Lasts until resetMass is called, or until the sword is released, shot or
     /// knocked away.
     /// </summary>
     public void setMass(float headMass, float bodyMass) => bodies.setMass(headMass, bodyMass);
+
     /// <summary>Restores the authored mass of the head and of the blade.</summary>
     public void resetMass() => bodies.resetMass();
 
@@ -238,6 +247,7 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
     /// Doesn't work while the sword is stuck in the ground, or spins because it was knocked away.
     /// </summary>
     public void turnToTreadState(SceneObject transform, float duration) => send(ID.treadIn, new TreadParam(transform, duration));
+
     /// <summary>
     /// Called when the hero has stepped off the sword, which then returns to its holder. If it was shot or released before,
     /// nobody holds it afterwards.
@@ -260,15 +270,19 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
 
     /// <summary>Returns the position of the sword's head.</summary>
     public Vector2 getCatchPointPos() => headPos;
+
     /// <summary>
     /// Returns the side for which the sword fights. A sword that was shot still fights for the same side while it flies. A sword
     /// that lies around or was knocked away is neutral.
     /// </summary>
     public Team getTeam() => curTeam;
+
     /// <summary>Returns how strong a catcher must be at least. ControlPower.nothing if anyone can catch the sword.</summary>
     public ControlPower getControlPower() => curControlPower;
+
     /// <summary>Returns the type of the sword.</summary>
     public SwordType getSwordType() => type;
+
     /// <summary>Returns this sword, whatever the type of the stream.</summary>
     public Sword getCatchSword(StreamData.StreamType type) => this;
 
@@ -309,6 +323,7 @@ public sealed partial class Sword : BaseActor, ISword, ICatchable, ITreadSwordMs
 
     /// <summary>Plays the effect of a split on this sword. Call it for the original sword and for each new one.</summary>
     public void playDivideAppearVfx() => swordEffect.playCatchAni();
+
     /// <summary>Returns the object of the sword's sprite. Moving it doesn't move the sword itself.</summary>
     public SceneObject getAppearanceTrans() => appearance.getAppearanceTrans();
 }

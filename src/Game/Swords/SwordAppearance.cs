@@ -12,8 +12,10 @@ public sealed class SwordAppearance : Component
         /// <summary>The kind of holder for which the sprite is shown.</summary>
         public SwordAppearanceState state;
         public ImageAsset sprite = null!;
+
         /// <summary>The sprite with cracks, shown while the next hit would break the sword. If null, the normal sprite is shown instead.</summary>
         public ImageAsset? fragile;
+
         /// <summary>A looping effect that is shown with the sprite.</summary>
         public VFXType vfxType;
     }
@@ -28,6 +30,7 @@ public sealed class SwordAppearance : Component
 
     /// <summary>Returns the kind of holder whose sprite is shown.</summary>
     public SwordAppearanceState getState() => curAppearance?.state ?? SwordAppearanceState.uncaught;
+
     /// <summary>Returns the object that shows the sword's sprite. It is always the same object, whoever holds the sword.</summary>
     public SceneObject getAppearanceTrans() => appearanceTexture.Object;
 

@@ -24,6 +24,7 @@ public sealed class SwordBodies(Body head, Body blade, Body? forcePoint, float w
 
     /// <summary>Sets the mass of the head and of the blade.</summary>
     public void setMass(float ofHead, float ofBlade) => (head.Mass, blade.Mass) = (ofHead, ofBlade);
+
     /// <summary>Restores the authored masses.</summary>
     public void resetMass() => setMass(headMass, bladeMass);
 
@@ -58,6 +59,7 @@ public sealed class SwordBodies(Body head, Body blade, Body? forcePoint, float w
 
     /// <summary>Gives the sword its normal drag again, and lets it rotate. Undoes removeDrag and setGroundDrag.</summary>
     public void restoreDrag() => setDrag(headDrag, bladeDrag, pointDrag);
+
     /// <summary>Removes all drag, and lets the sword rotate again.</summary>
     public void removeDrag() => setDrag(default, default, default);
 

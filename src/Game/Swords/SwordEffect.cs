@@ -40,6 +40,7 @@ public sealed class SwordEffect : Component
 
     /// <summary>Shows the progress of a catch, from 0 (hidden) to 1.</summary>
     public void setCatchingDegree(float degree) => showDegree(catchVfxs, degree * CatchVFXDuration);
+
     /// <summary>Shows the progress towards a split of the sword, from 0 (hidden) to 1.</summary>
     public void setDivideDegree(float degree) => showDegree(divideLight, degree * DivideVFXDuration);
 
@@ -65,6 +66,7 @@ public sealed class SwordEffect : Component
 
     /// <summary>Shows the trail of a held sword, until HideNormalTail is called. Does nothing if one is shown already.</summary>
     public void ShowNormalTail(VFXType vfxType) => normalTailActor ??= spawnTail(vfxType);
+
     /// <summary>Shows the trail of a shot, until HideShootTail is called. Does nothing if one is shown already.</summary>
     public void ShowShootTail(VFXType vfxType) => shootTail ??= spawnTail(vfxType);
 

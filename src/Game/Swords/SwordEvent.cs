@@ -21,8 +21,10 @@ public sealed partial class Sword
     {
         /// <summary>Strength of the catcher. A sword can't be taken from a stronger holder.</summary>
         public ControlPower controlPower;
+
         /// <summary>catchSecond: seconds that the catch takes. catchRatio: speed of the catch, where 2 halves the time.</summary>
         public float catchSecond, catchRatio;
+
         /// <summary>Who holds the sword after the catch.</summary>
         public Holder holder;
     }
@@ -32,6 +34,7 @@ public sealed partial class Sword
     {
         /// <summary>True once the sword is caught.</summary>
         public bool haveCatch;
+
         /// <summary>Progress of the catch, from 0 to 1, and 0 again once the sword is caught.</summary>
         public float catchDegree;
     }
@@ -41,6 +44,7 @@ public sealed partial class Sword
     {
         /// <summary>Offset from the sword's head to where its holder wants it.</summary>
         public Vector2 posVec;
+
         /// <summary>Force that acts on the sword.</summary>
         public Vector2 force;
     }

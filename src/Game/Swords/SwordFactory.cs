@@ -16,8 +16,10 @@ public sealed class SwordFactory : Component
     public sealed class SwordPrefab
     {
         public SwordType swordType;
+
         /// <summary>Who these swords are created for: the hero, enemies, bosses, or nobody.</summary>
         public SwordAppearanceType appearanceType;
+
         /// <summary>One of these is chosen at random for each new sword.</summary>
         public Prefab<Sword>[] prefabList = [];
     }

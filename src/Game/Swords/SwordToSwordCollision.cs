@@ -5,8 +5,10 @@ public sealed class SwordToSwordCollision : Component, IContactListener
 {
     /// <summary>The sword to which this detector belongs.</summary>
     public ISword? sword { get; set; }
+
     /// <summary>The side of the sword to which this detector belongs. Neutral if there is no sword.</summary>
     public Team team => sword?.curTeam ?? Team.neutral;
+
     /// <summary>The type of the sword to which this detector belongs. none if there is no sword.</summary>
     public SwordType type => sword?.type ?? SwordType.none;
 

@@ -5,6 +5,7 @@ public sealed class SwordTrackMark : BaseActor
 {
     /// <summary>The object of this point, whose position the sword follows.</summary>
     public SceneObject CacheTransform => Object;
+
     /// <summary>Returns the ability that moves the point.</summary>
     public PureMoveAbility getPureMove() => moveAbility!;
 }

@@ -20,6 +20,7 @@ public sealed class SwordVFXManager : SceneSingleton<SwordVFXManager>
     /// no trail is configured, logs an error and returns none.
     /// </summary>
     public VFXType GetNormalTail(SwordType swordType, Sword.Holder holder, int level) => find(_NormalTailConfigs, swordType, holder, level);
+
     /// <summary>
     /// Returns the trail of a shot sword, at random if there are several. level: level of the holder's skill, counted from 0. If
     /// no trail is configured, logs an error and returns none.

@@ -9,8 +9,10 @@ static class Buildings
     static readonly Brush Step = new() { Ink = .3f, Cover = 1, Rim = 0, Soft = .01f, Dry = .5f, Wobble = .04f, Bristle = 8, FlatStart = true,
         FlatEnd = true };
     static readonly Brush Opening = Wall with { Ink = 2.5f, Rim = 0, Dry = .2f, Bristle = 5, Wobble = .08f };
+
     /// <summary>A brush for lit windows.</summary>
     public static readonly Brush Lamplight = Wall with { Ink = 2, Pigment = "rust" };
+
     /// <summary>A brush for thin, dark lines.</summary>
     public static readonly Brush Line = new() { Ink = 1.5f, Dry = .25f, Wobble = .2f };
 

@@ -4,6 +4,7 @@ namespace Vorlane.Painter;
 static class Gates
 {
     static readonly Brush Line = Buildings.Line;
+
     /// <summary>A brush for pale, worn stone.</summary>
     public static readonly Brush Stone = new() { Ink = .18f, Cover = 1, Rim = 0, Soft = .03f, Wobble = .04f, Bristle = 7,
         FlatStart = true, FlatEnd = true };

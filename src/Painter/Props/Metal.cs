@@ -5,6 +5,7 @@ static class Metal
 {
     /// <summary>A brush for dark bronze.</summary>
     public static readonly Brush Bronze = new() { Ink = 2.8f, Cover = 1, Rim = .55f, Soft = .03f, Wobble = .03f, Bristle = 11, Dry = .08f };
+
     /// <summary>A brush for the shading of bronze.</summary>
     public static readonly Brush Shade = new() { Ink = 1.5f, Dry = .35f, Wobble = .2f };
 

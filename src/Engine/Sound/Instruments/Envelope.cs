@@ -13,6 +13,7 @@ readonly struct Envelope
 
     /// <summary>Whether the value changes during the sound.</summary>
     public bool Varies => points is { Length: > 1 };
+
     /// <summary>The value at the start of the sound.</summary>
     public float Start => points is null ? constant : points[0].Value;
 

@@ -27,6 +27,7 @@ public sealed class Mixer
 
     /// <summary>The parent of all other buses. Its volume applies to everything.</summary>
     internal Bus Master { get; } = new();
+
     /// <summary>The bus of the music.</summary>
     internal Bus Music { get; }
 
@@ -35,15 +36,19 @@ public sealed class Mixer
 
     /// <summary>The bus of interface sounds, which are never muffled.</summary>
     internal Bus Interface { get; }
+
     /// <summary>
     /// The bus of sounds that warn the player, as before an attack. At their start, the music and the sounds of the game world
     /// are lowered.
     /// </summary>
     internal Bus Warnings { get; }
+
     /// <summary>Adapts the mixed sound to small loudspeakers.</summary>
     internal LoudspeakerFilter Loudspeaker { get; } = new();
+
     /// <summary>The music, as it is synthesized.</summary>
     internal MusicStream Stream { get; }
+
     /// <summary>The voices, each of which plays one sound or is free.</summary>
     internal Voice[] Voices { get; } = [.. Enumerable.Range(0, MaxVoices).Select(_ => new Voice())];
 

@@ -46,8 +46,10 @@ sealed class Voice
 
     /// <summary>True if the voice can be reserved for a new sound.</summary>
     public bool IsFree => state == State.Free;
+
     /// <summary>True from the start of the sound to its end. False while it is only reserved.</summary>
     public bool IsPlaying => state == State.Playing;
+
     /// <summary>True from Stop until the voice is reserved again, even when the sound has ended.</summary>
     public bool IsFading => fadeAway > 0;
 

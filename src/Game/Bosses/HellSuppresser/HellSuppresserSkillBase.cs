@@ -27,6 +27,7 @@ public abstract class HellSuppresserSkillBase : Component
 
     /// <summary>The running level, with all its managers.</summary>
     protected static GamePlay game => GamePlay.instance!;
+
     /// <summary>Plays the game's sounds.</summary>
     protected static SoundController sound => SoundController.Instance;
 

@@ -17,8 +17,10 @@ public sealed class OxHorseDanmaku : OxHorseSubEnemy
     readonly List<VFXActor?> bulletPrepareVFXs = [];
 
     DanmakuUintConfig[] units => screenDanmakuGroupConfigs[level].DanmakuUintConfigs;
+
     /// <summary>Number of levels for which the lantern has settings.</summary>
     protected override int levelCount => screenDanmakuGroupConfigs.Length;
+
     /// <summary>Name of the lantern's skill in error messages.</summary>
     protected override string displayName => "弹幕";
 

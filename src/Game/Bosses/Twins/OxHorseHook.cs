@@ -41,6 +41,7 @@ public sealed class OxHorseHook : OxHorseSubEnemy
 
     /// <summary>Number of levels for which the hook has settings.</summary>
     protected override int levelCount => _HookLevelConfigs.Length;
+
     /// <summary>Name of the hook's skill in error messages.</summary>
     protected override string displayName => "钩子";
 

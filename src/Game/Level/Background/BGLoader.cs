@@ -16,6 +16,7 @@ public sealed class BGLoader : SceneSingleton<BGLoader>
 
     /// <summary>Index of the level that is being played, counted from 0 within its scene.</summary>
     public int CurLevelIdx => GameManager.Instance.CurJumpLevel.LevelIndex;
+
     /// <summary>Number of levels in the scene, including those that aren't loaded.</summary>
     public int LevelCount => GamePlay.instance!.levelManager.levelCount;
 

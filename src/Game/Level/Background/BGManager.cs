@@ -23,6 +23,7 @@ public sealed class BGManager : Component
 
     /// <summary>Subscribes to the event that a level was loaded.</summary>
     protected override void Wake() => eventHelper.addListener(CommonEvent.ID.onLevelLoad, onLevelMsg);
+
     /// <summary>Stops listening to the event that a level was loaded.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 

@@ -11,6 +11,7 @@ public sealed class BGRootManager : Component
     {
         /// <summary>The ID of this background. It is shown in levels that have this ID in <see cref="LevelData.BGRootID"/>.</summary>
         public string ID = "";
+
         /// <summary>The background that belongs to the ID.</summary>
         public Backdrop BGRoot = null!;
 
@@ -35,6 +36,7 @@ public sealed class BGRootManager : Component
 
     /// <summary>Subscribes to the event that a level has begun, on which the background is chosen.</summary>
     protected override void Wake() => eventHelper.addListener(CommonEvent.ID.OnLocateBGRoot, OnLocateBGRoot);
+
     /// <summary>Stops listening to the event that a level begins.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 

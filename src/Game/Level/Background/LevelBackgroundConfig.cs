@@ -19,8 +19,10 @@ public abstract class BGPiece
 {
     /// <summary>The prefab from which the object is created. Despite its name, not a path.</summary>
     public Prefab shortPath = null!;
+
     /// <summary>Position in the world. Z is the distance behind the characters, who are at 0; negative values are in front of them.</summary>
     public Vector3 position;
+
     /// <summary>Rotation in the world, in degrees, counter-clockwise.</summary>
     public float rotation;
 
@@ -61,13 +63,16 @@ public sealed class LevelBackgroundData : BGPiece
 {
     /// <summary>The name that the created object gets. It also identifies this description, so it must be unique in the scene.</summary>
     public string templateName = "";
+
     /// <summary>Scale of the object relative to its parent. A negative X mirrors it.</summary>
     public Vector2 localScale = Vector2.One;
 
     /// <summary>Compares only templateName.</summary>
     public bool Equals(LevelBackgroundData? other) => templateName == other?.templateName;
+
     /// <summary>Compares only templateName.</summary>
     public override bool Equals(object? other) => Equals(other as LevelBackgroundData);
+
     /// <summary>Depends only on templateName.</summary>
     public override int GetHashCode() => templateName.GetHashCode(StringComparison.Ordinal);
 

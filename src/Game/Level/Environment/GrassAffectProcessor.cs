@@ -20,6 +20,7 @@ public sealed class GrassAffectProcessor(Collider affectCollider, float bodyInCo
 
     /// <summary>Relative speed with which the bent grass swings, from 0 (not at all) to 1 (fastest). Other values are clamped.</summary>
     public float frequencyNormali { get; set => field = Math.Clamp(value, 0, 1); }
+
     /// <summary>True if nothing pushes the grass and it stands still, so that no update is needed.</summary>
     public bool isAtRest => affectElementSet.Count == 0 && updateAffectResultNormali == default && updateAffect == default;
 

@@ -8,6 +8,7 @@ public abstract class BaseEnvironment : BaseActor
     /// full push then fades.
     /// </summary>
     public abstract void addAffect(IEnvironmentAffectHandler affectHandler, float affectEndMaxSecond);
+
     /// <summary>Ends the push of an object that has left the scenery: from now on it fades out.</summary>
     public abstract void removeAffect(IEnvironmentAffectHandler affectHandler);
 }
@@ -71,6 +72,7 @@ public sealed class GrassBehaviour : BaseEnvironment
 
     /// <summary>Sets hardness: the resistance against bending, from 0 (soft) to 1 (hardly bends).</summary>
     public void setAffectHardness(float value) => hardness = value;
+
     /// <summary>Sets elasticity: how fast the bent grass swings, from 0 (not at all) to 1.</summary>
     public void setAffectElasticity(float value) => elasticity = value;
 

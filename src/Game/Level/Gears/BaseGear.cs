@@ -20,6 +20,7 @@ public abstract class BaseGear : BaseActor
 
     /// <summary>How the part reacts to contact.</summary>
     public abstract GearType gearType { get; }
+
     /// <summary>
     /// Returns how close the player's finger must come to this part to select it as the stroke's only target, in world units.
     /// Callers add the radius of the finger to this.
@@ -37,11 +38,13 @@ public abstract class BaseGear : BaseActor
 
     /// <summary>Breaks the part, for example when it has no health left. Here it only disables the part; overrides add what else happens.</summary>
     public virtual void onGearDamaged() => setEnable(false);
+
     /// <summary>
     /// Called when the hero, an enemy, ground or a wall begins to touch this part, if its gearType is detection. The property
     /// otherCollideAbility says what touches the part. Does nothing by default.
     /// </summary>
     public virtual void onDetectionEnter() { }
+
     /// <summary>
     /// Called when the hero, an enemy, ground or a wall no longer touches this part, if its gearType is detection. The property
     /// otherCollideAbility says what has touched the part. Does nothing by default.

@@ -18,6 +18,7 @@ public abstract class BaseGearRoot : BaseActor
 
     /// <summary>The kind of this mechanism, under which GearFactory finds its prefab.</summary>
     public abstract GearRootType gearRootType { get; }
+
     /// <summary>True once the mechanism has done its work, for example when a bridge has risen. Never becomes false again.</summary>
     public bool isCompleted { get; private set; }
 

@@ -22,6 +22,7 @@ public sealed class BridgeRoot : SwitchedGearRoot
 
     /// <summary>Always bridge.</summary>
     public override GearRootType gearRootType => GearRootType.bridge;
+
     /// <summary>Returns the switches that still have to be hit, or null until the mechanism is activated.</summary>
     public override HashSet<BaseActor>? getWeaknessPoint() => haveActive ? cacheActorSet : null;
 

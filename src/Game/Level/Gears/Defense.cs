@@ -11,6 +11,7 @@ public sealed class DefenseRoot : BaseGearRoot
 
     /// <summary>Always defense.</summary>
     public override GearRootType gearRootType => GearRootType.defense;
+
     /// <summary>Returns the core, which the player has to destroy.</summary>
     public override HashSet<BaseActor> getWeaknessPoint() => [defenseCore];
 
@@ -124,6 +125,7 @@ public sealed class DefenseCore : BaseGear, IDamageHandler
 
     /// <summary>Always damagable: hits reduce the core's health.</summary>
     public override GearType gearType => GearType.damagable;
+
     /// <summary>Returns the health that the core has left.</summary>
     public override int getHealth() => curHealth;
 

@@ -14,6 +14,7 @@ public sealed class FallGear : BaseGearRoot
 
     /// <summary>Always fallDamage.</summary>
     public override GearRootType gearRootType => GearRootType.fallDamage;
+
     /// <summary>Returns the switch, at which strokes aim.</summary>
     public override HashSet<BaseActor> getWeaknessPoint() => [fallTrigger];
 
@@ -89,11 +90,13 @@ public sealed class DamageGear : BaseGear, IDamageProvider
 
     /// <summary>Always detection: the object notices what it touches.</summary>
     public override GearType gearType => GearType.detection;
+
     /// <summary>
     /// Raises onDetection with the type of the collider that touches the object. The base class keeps that collider in
     /// otherCollideAbility.
     /// </summary>
     public override void onDetectionEnter() => onDetection?.Invoke(otherCollideAbility!.type);
+
     /// <summary>Returns the damage of the object, which is always the same. selfLife isn't used.</summary>
     public DamageInfo getDamage(float selfLife) => new(curTeam, gearDamage);
 

@@ -19,6 +19,7 @@ public sealed class FieldRoot : BaseGearRoot
 
     /// <summary>Always yujianField, the kind for barriers.</summary>
     public override GearRootType gearRootType => GearRootType.yujianField;
+
     /// <summary>Returns all cores, even those that are broken already.</summary>
     public override HashSet<BaseActor> getWeaknessPoint() => actorSet;
 
@@ -114,6 +115,7 @@ public sealed class FieldCore : BaseGear, IDamageHandler
 
     /// <summary>Always damagable: hits reduce the core's health.</summary>
     public override GearType gearType => GearType.damagable;
+
     /// <summary>Returns the health that the core has left.</summary>
     public override int getHealth() => (int)resilience.curResilience;
 

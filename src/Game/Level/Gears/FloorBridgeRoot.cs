@@ -14,6 +14,7 @@ public sealed class FloorBridgeRoot : SwitchedGearRoot
 
     /// <summary>Always bridge, the same kind as BridgeRoot.</summary>
     public override GearRootType gearRootType => GearRootType.bridge;
+
     /// <summary>Returns the switch while the player can hit it, otherwise null.</summary>
     public override HashSet<BaseActor>? getWeaknessPoint() => haveActive && bridgeTrigger.canBeAimingAt ? [bridgeTrigger] : null;
 

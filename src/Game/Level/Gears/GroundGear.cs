@@ -33,6 +33,7 @@ public class GroundGear : BaseGear
     /// ground doesn't notice her then.
     /// </summary>
     protected Hero? heroOnGround { get; private set; }
+
     /// <summary>The manager of all ground in the level.</summary>
     protected static TerrainBlockManager terrain => GamePlay.instance!.terrainBlockManager;
 

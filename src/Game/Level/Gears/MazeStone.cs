@@ -20,6 +20,7 @@ public sealed class MazeStone : SwitchedGearRoot, IValidatable
 
         /// <summary>A mark that the story can check later in this session. It is recorded when this exit is taken. Empty for none.</summary>
         public string StoryMarkID = "";
+
         /// <summary>The switch that the player hits to take this exit.</summary>
         public TriggerGear trigger = null!;
     }
@@ -53,6 +54,7 @@ public sealed class MazeStone : SwitchedGearRoot, IValidatable
 
     /// <summary>Always mazeStone.</summary>
     public override GearRootType gearRootType => GearRootType.mazeStone;
+
     /// <summary>Returns true if content has set that the first exit is taken automatically, without the player.</summary>
     public bool isAutoOpen() => autoOpen;
 

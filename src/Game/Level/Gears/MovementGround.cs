@@ -19,6 +19,7 @@ public sealed class MovementGroundRoot : BaseGearRoot
 
     /// <summary>Always movementGround.</summary>
     public override GearRootType gearRootType => GearRootType.movementGround;
+
     /// <summary>
     /// Returns the platform on which the hero stands. While she jumps, returns the platform that she has left. Null if no
     /// platform was marked as the first one.
@@ -177,8 +178,10 @@ public sealed class MovementGroundBody : BaseActor
 
     /// <summary>Returns the switch of the platform, at which strokes aim.</summary>
     public BaseActor GetAimTrigger() => movementTrigger;
+
     /// <summary>Returns whether the hero can jump from this platform to the given one.</summary>
     public bool canMoveToGround(MovementGroundBody ground) => canMoveToGroundArray.Contains(ground);
+
     /// <summary>Returns the position in the world at which the hero stands on the platform.</summary>
     public Vector2 getGroundStandPos() => movementGround.Object.Position2D;
 

@@ -9,6 +9,7 @@ public sealed class MovementGuide : BaseGearRoot
 
     /// <summary>Always movementGround, the same kind as MovementGroundRoot.</summary>
     public override GearRootType gearRootType => GearRootType.movementGround;
+
     /// <summary>Returns the switch, or null until the mechanism is activated.</summary>
     public override HashSet<BaseActor>? getWeaknessPoint() => canBeAimingAt ? [triggers] : null;
 

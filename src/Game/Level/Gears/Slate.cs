@@ -13,6 +13,7 @@ public sealed class Slate : BaseGear, IDamageHandler, IRollingStoneRebound
 
     /// <summary>Always damagable: hits reduce the tablet's health.</summary>
     public override GearType gearType => GearType.damagable;
+
     /// <summary>Returns the health that the tablet has left.</summary>
     public override int getHealth() => health;
 
@@ -59,6 +60,7 @@ public sealed class SlateRoot : BaseGearRoot
 
     /// <summary>Always slate.</summary>
     public override GearRootType gearRootType => GearRootType.slate;
+
     /// <summary>Returns the tablet if the group has only one. Otherwise null, so that strokes don't aim at tablets of larger groups.</summary>
     public override HashSet<BaseActor>? getWeaknessPoint() => slateInfos is [{ hasInit: true } only] ? [only] : null;
 

@@ -11,6 +11,7 @@ public sealed class SwordSoulGear : BaseGearRoot
 
     /// <summary>Always getSwordSoul.</summary>
     public override GearRootType gearRootType => GearRootType.getSwordSoul;
+
     /// <summary>Returns the switch while it can be hit, otherwise null.</summary>
     public override HashSet<BaseActor>? getWeaknessPoint() => _TreadTrigger.canBeAimingAt ? [_TreadTrigger] : null;
 

@@ -20,6 +20,7 @@ public sealed class TreadMovementGear : BaseGearRoot
 
     /// <summary>Always treadMove.</summary>
     public override GearRootType gearRootType => GearRootType.treadMove;
+
     /// <summary>Returns the switch, at which strokes aim.</summary>
     public override HashSet<BaseActor> getWeaknessPoint() => [moveTrigger];
 

@@ -14,6 +14,7 @@ public abstract class TreadStation : BaseGearRoot
 
     /// <summary>The switch of the station. Only swords that acceptsSword allows trigger it.</summary>
     [Authored] protected readonly TriggerGear treadTrigger = null!;
+
     /// <summary>
     /// The ground on which the hero stands at the station. Actors can use it only after the station has added it to the level's
     /// ground.
@@ -28,11 +29,13 @@ public abstract class TreadStation : BaseGearRoot
 
     /// <summary>Always treadSword, for all classes of stations.</summary>
     public override GearRootType gearRootType => GearRootType.treadSword;
+
     /// <summary>Returns the switch while the player can hit it, otherwise null.</summary>
     public override HashSet<BaseActor>? getWeaknessPoint() => treadTrigger.canBeAimingAt ? [treadTrigger] : null;
 
     /// <summary>The manager of all ground in the level.</summary>
     protected static TerrainBlockManager terrain => GamePlay.instance!.terrainBlockManager;
+
     /// <summary>The manager of all swords in the level.</summary>
     protected static SwordManager swords => GamePlay.instance!.swordManager;
 
@@ -221,6 +224,7 @@ public sealed class WaitYujianGear : BaseGearRoot
 
     /// <summary>Always GearRootType.nothing, which means that GearFactory can't create this gate.</summary>
     public override GearRootType gearRootType => GearRootType.nothing;
+
     /// <summary>Returns the switch of the gate while it can be touched, otherwise null.</summary>
     public override HashSet<BaseActor>? getWeaknessPoint() => treadTrigger.canBeAimingAt ? [treadTrigger] : null;
 

@@ -33,8 +33,10 @@ public sealed class TriggerGear : BaseGear
 
     /// <summary>Always trigger: the switch reacts to the player's swords.</summary>
     public override GearType gearType => GearType.trigger;
+
     /// <summary>Returns the prefab of the effect that this switch shows while it can be hit. Null if it shows the effect of its mechanism.</summary>
     public Prefab<VFXActor>? getOpenVfxTemplate() => triggerOpenVfxTemplate;
+
     /// <summary>Returns the prefab of the effect that this switch shows when it is hit. Null if it shows the effect of its mechanism.</summary>
     public Prefab<VFXActor>? getCloseVfxTemplate() => triggerCloseVfxTemplate;
 

@@ -234,6 +234,7 @@ public sealed class Shapes : BackdropLayer
 
     /// <summary>How far an object can extend to each side of its position, in world units.</summary>
     public override float Reach => height.Y * 2;
+
     /// <summary>
     /// Heights between which objects and their reflections are painted: X is the lowest, Y the highest. In world units above
     /// ground level.

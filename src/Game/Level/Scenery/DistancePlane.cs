@@ -40,6 +40,7 @@ sealed class DistancePlane
 
     /// <summary>Releases the painted images. They are painted again when the plane is drawn next.</summary>
     public void Clear() => painting.Clear();
+
     /// <summary>True when everything in view and just outside it is painted.</summary>
     public bool IsFinished => painting.IsFinished;
 

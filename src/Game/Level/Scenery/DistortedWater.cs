@@ -11,8 +11,10 @@ public sealed class DistortedWater : Component
 
     /// <summary>Subscribes to the event that a level begins, on which the water is attached to the camera again.</summary>
     protected override void Wake() => eventHelper.addListener(CommonEvent.ID.OnLocateBGRoot, onLocateBGRoot);
+
     /// <summary>Attaches the water to the camera, so that the water stays at the same height on the screen.</summary>
     protected override void Start() => StartRoutine(align());
+
     /// <summary>Stops listening to the event that a level begins.</summary>
     protected override void OnDestroyed() => eventHelper.removeAllListener();
 

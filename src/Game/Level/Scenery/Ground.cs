@@ -8,6 +8,7 @@ public sealed class Ground : Component, IGround
 
     /// <summary>The corners of the surface from left to right, relative to the object's position.</summary>
     [field: Authored(Main = true)] public Vector2[] line { get; init; } = null!;
+
     /// <summary>How the ground is painted, and what lies and grows on it.</summary>
     [field: Authored] public GroundLook look { get; init; } = new();
 
@@ -91,8 +92,10 @@ public sealed class Ground : Component, IGround
 
     /// <summary>Creates the terrain blocks by which actors can walk on the ground.</summary>
     protected override void Wake() => GroundBlocks.Make(this);
+
     /// <summary>Adds the ground to the list of active ground, so that it is painted.</summary>
     protected override void OnEnabled() => App.Current.Shared<Grounds>().Add(this);
+
     /// <summary>Removes the ground from the list of active ground, so that it is no longer painted.</summary>
     protected override void OnDisabled() => App.Current.Shared<Grounds>().Remove(this);
 }

@@ -5,12 +5,16 @@ public sealed class GroundLine(Vector2[] points)
 {
     /// <summary>The corners from left to right.</summary>
     public IReadOnlyList<Vector2> Points => points;
+
     /// <summary>The first corner.</summary>
     public Vector2 LeftEnd => points[0];
+
     /// <summary>The last corner.</summary>
     public Vector2 RightEnd => points[^1];
+
     /// <summary>X coordinate of the left end.</summary>
     public float Left => points[0].X;
+
     /// <summary>X coordinate of the right end.</summary>
     public float Right => points[^1].X;
 
@@ -61,6 +65,7 @@ public sealed class GroundLine(Vector2[] points)
 
     /// <summary>Returns a new line that consists of this one and next, which must lie to its right.</summary>
     public GroundLine JoinedWith(GroundLine next) => new([.. points, .. next.Points]);
+
     /// <summary>Returns a new line, moved by this distance.</summary>
     public GroundLine Moved(Vector2 offset) => new([.. points.Select(point => point + offset)]);
 

@@ -38,6 +38,7 @@ public sealed class GroundLook : DataAsset
 
     /// <summary>True if no mist is painted above the ground.</summary>
     public bool clear;
+
     /// <summary>The small objects that lie and grow on the ground. Not shown in halls, whose floors are clean.</summary>
     public Scatter[] scatter = [];
 

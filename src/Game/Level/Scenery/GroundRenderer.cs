@@ -11,15 +11,19 @@ sealed class GroundRenderer(Mood mood, int seed)
     {
         /// <summary>The ground that this entry belongs to.</summary>
         public readonly Ground Ground = ground;
+
         /// <summary>
         /// The ground's TransformVersion at the time when the shared painting was begun. If the ground has another version now,
         /// it has moved.
         /// </summary>
         public int PaintedVersion;
+
         /// <summary>True once the ground has moved. It then has a painting of its own.</summary>
         public bool HasMoved;
+
         /// <summary>The ground's shape in the shared painting. Null until that painting is begun.</summary>
         public GroundPiece? SharedShape;
+
         /// <summary>The painting of this ground alone. Null until the ground has moved and was drawn again.</summary>
         public Landscape? OwnPainting;
 

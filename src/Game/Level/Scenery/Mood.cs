@@ -20,17 +20,22 @@ public sealed class Mood : DataAsset
 
     /// <summary>The background colour in the upper part of the view.</summary>
     public Color paperAbove = new(.88f, .84f, .75f);
+
     /// <summary>Colour of the brush strokes with which everything is painted.</summary>
     public Color ink = new(.10f, .10f, .12f);
+
     /// <summary>Colour of a few painted details that stand out.</summary>
     public Color accent = new(.72f, .12f, .08f);
 
     /// <summary>Colour of lanterns and fires.</summary>
     public Color light = new(1, .62f, .30f);
+
     /// <summary>Brightness of lanterns and fires, from 0 to 1.</summary>
     public float lightStrength = .35f;
+
     /// <summary>The sun or the moon. In a hall, a round window. In a cave, the opening through which daylight falls in.</summary>
     public Disc disc = new();
+
     /// <summary>
     /// What is painted in the sky, such as clouds or rain, if <see cref="storm"/> is above 0. Some values replace the sky by the
     /// inside of a cave or by the back wall of a hall.
@@ -39,6 +44,7 @@ public sealed class Mood : DataAsset
 
     /// <summary>Height of the ceiling above the floor, in world units. Used only for halls: places whose sky has the value wall.</summary>
     public float ceiling = 18;
+
     /// <summary>What the ceiling looks like. Used only for halls: places whose sky has the value wall.</summary>
     public Boarding boarding;
 
@@ -85,11 +91,13 @@ public sealed class Disc
 {
     /// <summary>Position of the disc in world units: X from the middle of the view, Y above the usual height of the ground.</summary>
     public Vector2 at = new(12, 18);
+
     /// <summary>Radius of the disc in world units.</summary>
     public float radius = 2.5f;
 
     /// <summary>How clearly the disc stands out, from 0 (invisible) to 1.</summary>
     public float strength;
+
     /// <summary>Colour of the disc.</summary>
     public Color tone = new(.80f, .16f, .10f);
 

@@ -8,6 +8,7 @@ public sealed class Painting : Drawable
 {
     /// <summary>The visual style of the landscape: its colours, its sky and its background.</summary>
     [field: Authored(Main = true)] public Mood mood { get; init; } = new();
+
     /// <summary>
     /// Varies the details that the mood leaves open, such as the shapes of mountains. The same seed always gives the same
     /// landscape.

@@ -51,6 +51,7 @@ public sealed class SkylightTrigger : HeroArea
 
     /// <summary>Called when the hero enters the forest. Fades out the light in front of the forest.</summary>
     protected override void enter() => eventHelper.fireEvent(ID.OnEnterForest);
+
     /// <summary>Called when the hero leaves the forest. Fades in the light behind the forest.</summary>
     protected override void exit() => eventHelper.fireEvent(ID.OnExitForest);
 }

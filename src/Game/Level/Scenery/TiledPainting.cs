@@ -14,14 +14,19 @@ sealed class TiledPainting(float squareSize, Func<Rect, bool> paint)
     {
         /// <summary>Position of the square in the grid: the world coordinates of its lower left corner, divided by the size of a square.</summary>
         public int Column, Row;
+
         /// <summary>The texture with the page that holds the square. Null if nothing is painted on the square, or not yet.</summary>
         public Texture? Texture;
+
         /// <summary>Index of the page in Texture that holds the square.</summary>
         public int Page;
+
         /// <summary>Tells when the square was painted last: how often TiledPainting.Draw had been called by then.</summary>
         public int DrawCountWhenPainted;
+
         /// <summary>How many of the eight vertical strips of the square are painted, from left to right.</summary>
         public int PaintedStrips;
+
         /// <summary>Which parts of the square aren't transparent.</summary>
         public readonly PaintedParts Parts = new();
     }

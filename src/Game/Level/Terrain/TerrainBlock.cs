@@ -20,12 +20,16 @@ public class TerrainBlock : BaseActor
 
     /// <summary>The left end of the surface in the world.</summary>
     public Vector2 leftSurfacePointPos => Object.ToWorld(surface.Points[0] + surface.Offset);
+
     /// <summary>The right end of the surface in the world.</summary>
     public Vector2 rightSurfacePointPos => Object.ToWorld(surface.Points[^1] + surface.Offset);
+
     /// <summary>The middle of the surface in the world.</summary>
     public Vector2 centerSurfacePointPos => (leftSurfacePointPos + rightSurfacePointPos) / 2;
+
     /// <summary>Length of the surface in world units.</summary>
     public float length => Vector2.Distance(leftSurfacePointPos, rightSurfacePointPos);
+
     /// <summary>The collider of the body below the surface. Null if the block has no body, or wasn't put into play yet.</summary>
     public PolygonCollider? collider => mainCollider;
 
@@ -121,6 +125,7 @@ public class TerrainBlock : BaseActor
 
     /// <summary>Script step: from now on, no new swords appear on the block.</summary>
     public void cancleGenerateSword(DirectorTask task) => setGenerateSword(task, false);
+
     /// <summary>Script step: from now on, new swords can appear on the block.</summary>
     public void setCanGenerateSword(DirectorTask task) => setGenerateSword(task, true);
 

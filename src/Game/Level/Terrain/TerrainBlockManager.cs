@@ -24,6 +24,7 @@ public sealed class TerrainBlockManager : BaseActorManager, IManager
 
     /// <summary>Mask of the physics layer with the surfaces of all ground, for ray casts.</summary>
     public static uint VTBLAYER => App.Current.Layers.Mask(Layer);
+
     /// <summary>Returns all blocks of ground that are in play. The list changes when blocks are added or removed.</summary>
     public IReadOnlyList<TerrainBlock> getAllTerrainBlocks() => allBlocks;
 

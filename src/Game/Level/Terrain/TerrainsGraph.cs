@@ -40,8 +40,10 @@ public sealed class TerrainsGraph
 
     /// <summary>The connection between two points, given by their indices in any order. If the points aren't connected, its isWay is false.</summary>
     public pathInfo this[int from, int to] => pathWeight[from, to];
+
     /// <summary>Returns the position of a point in the world. Throws if there is no point with this index.</summary>
     public Vector2 getPointPos(int pointIndex) => points[pointIndex]!.Value;
+
     /// <summary>Number of points in the graph, at most pointMaxNum.</summary>
     public int pointNum => points.Count(static point => point is not null);
 

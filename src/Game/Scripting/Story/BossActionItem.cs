@@ -5,8 +5,10 @@ public sealed class BossActionItem
 {
     /// <summary>Only tells the reader of the content what the item is for.</summary>
     [Authored] public string name = "";
+
     /// <summary>When startAction (X) and endAction (Y) are called, in seconds from the start of the sequence.</summary>
     [Authored] public Vector2 timeSpan;
+
     /// <summary>
     /// startAction is called at timeSpan.X, endAction at timeSpan.Y. Both times are in seconds from the start of the sequence.
     /// Null for no action.

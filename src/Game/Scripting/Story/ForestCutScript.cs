@@ -8,6 +8,7 @@ public sealed class ForestCutScript : Component
     {
         /// <summary>The object that shows the image. Active only while it is its turn.</summary>
         public SceneObject? cutRoot;
+
         /// <summary>Seconds for which the image is shown, not counting the fades.</summary>
         public float cutTime;
     }

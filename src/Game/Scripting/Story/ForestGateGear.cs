@@ -20,8 +20,10 @@ public sealed class ForestGateGear : StoryPiece
 
     /// <summary>Script step: lights up the first token in the gate.</summary>
     public void activeGateObj1(DirectorTask task) => lightUp(task, gateObj1, gateActiveAni1);
+
     /// <summary>Script step: lights up the second token in the gate.</summary>
     public void activeGateObj2(DirectorTask task) => lightUp(task, gateObj2, gateActiveAni2);
+
     /// <summary>Script step: lights up the third token in the gate, and continues at once.</summary>
     public void activeGateObj3(DirectorTask task) => lightUp(task, gateObj3, gateActiveAni3);
 
@@ -35,8 +37,10 @@ public sealed class ForestGateGear : StoryPiece
 
     /// <summary>Script step: lets the first token fly to the gate, which takes six seconds. Doesn't light it up there.</summary>
     public void flyGateObj1Ani(DirectorTask task) => StartRoutine(fly(task, flyGateObj1));
+
     /// <summary>Script step: lets the second token fly to the gate, which takes six seconds. Doesn't light it up there.</summary>
     public void flyGateObj2Ani(DirectorTask task) => StartRoutine(fly(task, flyGateObj2));
+
     /// <summary>Script step: lets the third token fly to the gate, which takes six seconds. Doesn't light it up there.</summary>
     public void flyGateObj3Ani(DirectorTask task) => StartRoutine(fly(task, flyGateObj3));
 

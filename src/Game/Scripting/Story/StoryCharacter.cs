@@ -15,6 +15,7 @@ public abstract class StoryCharacter : StoryPiece
 
     /// <summary>The character's animated body.</summary>
     [Authored] protected readonly Figure animation = null!;
+
     /// <summary>Name of the animation in which the character stands and waits.</summary>
     [Authored] protected readonly string idle_Anim = "rest";
 
@@ -23,6 +24,7 @@ public abstract class StoryCharacter : StoryPiece
 
     /// <summary>The object of the character's animated body.</summary>
     protected SceneObject skeleton => animation.Object;
+
     /// <summary>Who the character is. The player's collection lists characters and enemies by this type.</summary>
     protected abstract EnemyType kind { get; }
 

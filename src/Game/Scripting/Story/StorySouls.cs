@@ -16,6 +16,7 @@ public sealed class GetSoul : StoryPiece
 
     /// <summary>Script step: hides the soul after a second.</summary>
     public void disAppear(DirectorTask task) => finishAfter(task, 1, animation, false);
+
     /// <summary>Script step: does nothing and continues at once. A Dialogue in another step shows what the soul says.</summary>
     public void speak(DirectorTask task) => task.onSubTaskComplete();
 }

@@ -11,6 +11,7 @@ public sealed class NuvaNoticeTextInfo : JsonSerializable
 
     /// <summary>Title of the announcement.</summary>
     [JsonProp("notice_title")] public string? NoticeTitle { get; set; }
+
     /// <summary>The text itself, below the title.</summary>
     [JsonProp("notice_content")] public string? NoticeContent { get; set; }
 

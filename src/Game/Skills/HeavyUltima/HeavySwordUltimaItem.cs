@@ -26,6 +26,7 @@ public sealed class HeavySwordUltimaItem : UltimaBlade
 
     /// <summary>Always heavyUltimaSword.</summary>
     public override SwordType type => SwordType.heavyUltimaSword;
+
     /// <summary>Direction of the flight, or zero while the sword stands still. Only the direction counts, not the length of the vector.</summary>
     public override Vector2 moveDir => inShoot ? track[trackIndex + 1].pos - track[trackIndex].pos : default;
 

@@ -18,10 +18,13 @@ public sealed class HeavySwordWave() : HeldSkill(ID.onHeroHeavyVirtual, ID.onHer
 
     /// <summary>For this many seconds after the shield was raised, it strikes back at the first enemy that hits it.</summary>
     public float TriggerReboundTime => config.triggerReboundTime;
+
     /// <summary>Damage of each shot with which the shield strikes back at an enemy that has hit it.</summary>
     public int ReboundWeaponDamage => config.reboundWeaponDamage;
+
     /// <summary>Damage of each blade.</summary>
     public int SwordDamage => config.damage;
+
     /// <summary>Level of the skill, counted from 0. It selects the appearance of the effects.</summary>
     public int Level => config.level;
 

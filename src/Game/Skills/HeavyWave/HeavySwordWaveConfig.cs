@@ -23,6 +23,7 @@ public sealed class HeavySwordWaveConfig : DataAsset
 
     /// <summary>For this many seconds after the shield was raised, it strikes back at the first enemy that hits it.</summary>
     public float triggerReboundTime = 1;
+
     /// <summary>Damage of each shot with which the shield strikes back at an enemy that has hit it.</summary>
     public int reboundWeaponDamage = 50;
 }

@@ -15,6 +15,7 @@ public sealed class HeavySwordWaveItem : SkillBlade
 
     /// <summary>Always heavyWaveSword.</summary>
     public override SwordType type => SwordType.heavyWaveSword;
+
     /// <summary>Direction in which the blade points. The blade doesn't move.</summary>
     public override Vector2 moveDir => Object.Up;
 

@@ -45,6 +45,7 @@ public sealed class HeavyWaveHelper : Component
     /// within its width.
     /// </summary>
     public bool locked => curGatherTime >= gatherDuration;
+
     /// <summary>Returns the charge from 0 to 1.</summary>
     public float gatherPercentage() => gatherDuration > 0 ? Math.Min(curGatherTime / gatherDuration, 1) : 0;
 

@@ -35,10 +35,13 @@ public sealed class SwordShield : Component
 
     /// <summary>True while the dome stands.</summary>
     public bool isOn => shield.isOn;
+
     /// <summary>True while the dome stands, and for 0.05 seconds afterwards.</summary>
     public bool heroDelayIsOn => shield.heroDelayIsOn;
+
     /// <summary>Damage that the dome withstands at full strength. Set it before turnOn.</summary>
     public float maxHealth { get => shield.maxHealth; set => shield.maxHealth = value; }
+
     /// <summary>Damage that the dome does to whatever touches it.</summary>
     public int shieldDamage { set => shield.shieldDamage = value; }
 

@@ -19,6 +19,7 @@ public sealed class LightSwordUltimaSword : UltimaBlade
 
     /// <summary>Always lightUltimaSword.</summary>
     public override SwordType type => SwordType.lightUltimaSword;
+
     /// <summary>Direction in which the blade points. The blade doesn't move.</summary>
     public override Vector2 moveDir => Object.Right;
 

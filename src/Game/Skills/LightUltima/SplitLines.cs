@@ -30,6 +30,7 @@ public sealed class SplitLines
 
     /// <summary>Number of entries. Some can be without a line: their splitLevel is negative.</summary>
     public int Count => lines.Count;
+
     /// <summary>The line with this index. Those that split from it have the indices 2i + 1 and 2i + 2.</summary>
     public SplitData this[int index] => lines[index];
 

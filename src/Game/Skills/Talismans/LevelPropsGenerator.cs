@@ -12,8 +12,10 @@ public sealed class LevelPropsGenerator : Component
     public sealed class LevelPropsConfig
     {
         public BaseProps.PropsType PropsType;
+
         /// <summary>Relative probability that this item is chosen.</summary>
         public int Weight = 1;
+
         /// <summary>Position of the item, relative to the generator.</summary>
         public Vector2 SpawnPoints;
     }

@@ -7,6 +7,7 @@ public sealed class PropsManager : BaseActorManager, IManager
 
     /// <summary>Does nothing.</summary>
     public void afterLevelLoad() { }
+
     /// <summary>Returns all items that are in the level now.</summary>
     public IReadOnlyList<BaseActor> getPropsSet() => activeActors;
 

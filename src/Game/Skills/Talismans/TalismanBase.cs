@@ -7,6 +7,7 @@ namespace Vorlane;
 public abstract class TalismanBase : DataAsset
 {
     public TalismanType TalismanType;
+
     /// <summary>The texts that players see.</summary>
     public string Name = "", Description = "";
 

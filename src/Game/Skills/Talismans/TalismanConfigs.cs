@@ -16,10 +16,13 @@ public sealed class CureMedicineLevelConfig : TalismanLvConfig
     /// potion restores.
     /// </summary>
     public int AppearProbability, CureHPNum;
+
     /// <summary>Seconds for which a potion stays.</summary>
     public double StayDuration;
+
     /// <summary>Chance on each beat (every few seconds) that a potion appears, in percent.</summary>
     public override int Chance => AppearProbability;
+
     /// <summary>The numbers in the text that players see: chance in percent, health that a potion restores, and seconds for which it stays.</summary>
     public override object[] Figures => [AppearProbability, CureHPNum, StayDuration];
 }
@@ -37,10 +40,13 @@ public sealed class CritLvConfig : TalismanLvConfig
 {
     /// <summary>Chance that a hit is critical, in percent.</summary>
     public int AppearProbability;
+
     /// <summary>Damage that a critical hit adds, as a fraction of its usual damage.</summary>
     public float DamageMutiplier;
+
     /// <summary>Chance that a hit is critical, in percent.</summary>
     public override int Chance => AppearProbability;
+
     /// <summary>The numbers in the text that players see: chance and additional damage, both in percent.</summary>
     public override object[] Figures => [AppearProbability, MathF.Round(100 * DamageMutiplier)];
 }
@@ -64,10 +70,13 @@ public sealed class FireMagicLvConfig : TalismanLvConfig
     /// that a burning enemy takes every DamageInterval seconds.
     /// </summary>
     public int Probability, ExplodeDamage = NumberConst.ElementConst.FIRE_ON_DAMAGE, ContinueDamage = NumberConst.ElementConst.FIRE_UPDATE_DAMAGE;
+
     /// <summary>LifeTime: seconds for which an enemy burns. DamageInterval: seconds between two losses of health.</summary>
     public float LifeTime = NumberConst.ElementConst.DEFAULT_ENEMY_BURNED_TIME, DamageInterval = NumberConst.ElementConst.COOL_DOWN_DURATION;
+
     /// <summary>Chance that a sword or the blade of a skill catches fire, in percent.</summary>
     public override int Chance => Probability;
+
     /// <summary>The numbers in the text that players see: chance in percent, damage of the explosion, and damage of the whole burning.</summary>
     public override object[] Figures => [Probability, ExplodeDamage, MathF.Floor(LifeTime / DamageInterval) * ContinueDamage];
 }
@@ -88,6 +97,7 @@ public sealed class BaGuaLvConfig : TalismanLvConfig
 {
     /// <summary>Chance on each beat (every few seconds) that a disk appears, in percent.</summary>
     public int Probability;
+
     /// <summary>
     /// StayDuration: seconds for which a disk stays. Power: maximum force that accelerates the swords of the disk. Speed: maximum
     /// speed of these swords, in world units per second.
@@ -96,10 +106,13 @@ public sealed class BaGuaLvConfig : TalismanLvConfig
 
     /// <summary>Damage of each sword if the player has no light stream. Otherwise, the swords do as much damage as a shot of that stream.</summary>
     public int Damage;
+
     /// <summary>The swords that the disk sends out, in order.</summary>
     public ShootConfigItem[] Items = [];
+
     /// <summary>Chance on each beat (every few seconds) that a disk appears, in percent.</summary>
     public override int Chance => Probability;
+
     /// <summary>The numbers in the text that players see: chance in percent, number of swords, and seconds for which a disk stays.</summary>
     public override object[] Figures => [Probability, Items.Length, StayDuration];
 
@@ -108,8 +121,10 @@ public sealed class BaGuaLvConfig : TalismanLvConfig
     {
         /// <summary>True if the sword is a ghost, which flies through terrain.</summary>
         public bool IsVirtual;
+
         /// <summary>Seconds after the previous sword.</summary>
         public float DelayTime;
+
         /// <summary>
         /// Bends the path of the sword. Each value moves one point of the path up, in units. The points are evenly spaced. Empty
         /// for a straight path.
@@ -131,6 +146,7 @@ public sealed class QingsuiLvConfig : TalismanLvConfig
 {
     /// <summary>Fraction of her health that the revived hero has, from 0 to 1.</summary>
     public float Percentage;
+
     /// <summary>The number in the text that players see: health of the revived hero, in percent.</summary>
     public override object[] Figures => [MathF.Round(100 * Percentage)];
 }
@@ -148,6 +164,7 @@ public sealed class GourdLvConfig : TalismanLvConfig
 {
     /// <summary>Health that is added to the hero's maximum.</summary>
     public int ExtraHealthLimit;
+
     /// <summary>The number in the text that players see: the additional health.</summary>
     public override object[] Figures => [ExtraHealthLimit];
 }

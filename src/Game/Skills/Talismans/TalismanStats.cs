@@ -10,6 +10,7 @@ public sealed class TalismanStats(UserDataManager.TalismanData data)
 
     /// <summary>Sets IsActive to whether the save says that the talisman is equipped.</summary>
     public void UpdateStats() => IsActive = data.EquipIndex >= 0;
+
     /// <summary>Sets IsActive to false until the next UpdateStats, although the talisman may be equipped.</summary>
     public void TempDisable() => IsActive = false;
 

@@ -21,8 +21,10 @@ public sealed partial class YuJianSword
     /// targets. instanceID has no effect.
     /// </summary>
     public bool canHurtObject(int instanceID, object? extraData) => curTeam != Team.neutral && extraData is true && CanAttack;
+
     /// <summary>Called after the sword has hit something. Does nothing. instanceID: Id of the object that was hit.</summary>
     public void afterHurtObject(int instanceID) { }
+
     /// <summary>
     /// Returns the damage of a hit, which is doubled while the sword has all its lives. Call it once for each hit, because
     /// critical hits are random. selfLife has no effect.

@@ -44,8 +44,10 @@ public sealed partial class YuJianSword : BaseActor, ISword
 
     /// <summary>Always heavySword.</summary>
     public SwordType type => SwordType.heavySword;
+
     /// <summary>Current velocity, in units per second.</summary>
     public Vector2 moveDir => moveBody.Velocity;
+
     /// <summary>The object that marks where the hero stands on the sword. She is attached to it during a ride.</summary>
     public SceneObject HeroPoint => _HeroPoint;
 
@@ -194,6 +196,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
 
     /// <summary>Starts to steer the sword, which then hurts enemies. The point has no effect: Move sets the destination.</summary>
     public void MoveStart(Vector2 point) => setInOperat(true);
+
     /// <summary>Sets the destination to which the sword is pulled from now on, while it is steered.</summary>
     public void Move(Vector2 point) => movingPoint = point;
 
@@ -304,6 +307,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
 
     /// <summary>Called when the sword enters a gravity field. Slows the sword down until ExitBlackHole is called.</summary>
     public void EnterBlackHole() => moveSpeedFactor = speedInBlackHoleFactor;
+
     /// <summary>Called when the sword leaves a gravity field. Restores its normal speed.</summary>
     public void ExitBlackHole() => moveSpeedFactor = getSpeedFactor();
 
@@ -312,6 +316,7 @@ public sealed partial class YuJianSword : BaseActor, ISword
     /// don't change this value.
     /// </summary>
     public float getSpeedFactor() => normalSpeedFactor;
+
     /// <summary>Does nothing. Gravity fields call EnterBlackHole instead.</summary>
     public void CatchByGravityField() { }
 

@@ -81,6 +81,7 @@ public sealed class StreamData : DataAsset
 
     /// <summary>Number of new swords that a split adds to the original one.</summary>
     public int everySwordDuplicateNum = 1;
+
     /// <summary>True if the first held sword splits again and again, which adds new ones.</summary>
     public bool canDuplicate = true;
 
@@ -104,6 +105,7 @@ public sealed class StreamData : DataAsset
 
     /// <summary>Held swords duplicate themselves until the stroke holds this many. Also the number of slots below the hero's feet.</summary>
     public int duplicateCap => duplicateLimitSecondArray.Length + 1;
+
     /// <summary>
     /// True if a shot heavy sword can do the damage of several hits at once, to destroy its target. Each of these hits costs the
     /// sword a life.

@@ -25,8 +25,10 @@ public sealed partial class Stroke(SwordStream stream, float initialShortening)
 
     /// <summary>The line behind the finger.</summary>
     public StrokeLine line { get; } = new(initialShortening);
+
     /// <summary>Chooses the targets of the swords.</summary>
     public StrokeTargeting aim { get; } = new();
+
     /// <summary>Position of the player's finger in the world. After the finger was lifted, its last position.</summary>
     public Vector2 finger { get; private set; }
 

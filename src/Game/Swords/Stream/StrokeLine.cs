@@ -18,8 +18,10 @@ public sealed class StrokeLine(float flexLength = 0)
 
     /// <summary>Number of segments. The line has one more point.</summary>
     public int segmentCount => Math.Max(points.Count - 1, 0);
+
     /// <summary>The point at the finger. Throws if the line hasn't begun.</summary>
     public Vector2 head => points[0];
+
     /// <summary>The point with this index, from 0 at the finger to <see cref="segmentCount"/> at the tail.</summary>
     public Vector2 this[int index] => points[index];
 

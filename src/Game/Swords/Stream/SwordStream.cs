@@ -36,15 +36,19 @@ public sealed partial class SwordStream : BaseHeroSkill
 
     /// <summary>The settings of the current skill level.</summary>
     public StreamData StreamData => config;
+
     /// <summary>
     /// How strongly a held sword is pulled to its place on the stroke: the closer it is, the more gently. Input: the sword's
     /// distance from there, as a fraction of <see cref="StreamData.calcuMaxDist"/>. Output: fraction of the full force and speed.
     /// </summary>
     public Curve adjustCurve => swordAdjustCurve;
+
     /// <summary>Position of the finger in the world, for the current or the last stroke.</summary>
     public override Vector2 touchingPoint => currentStroke.finger;
+
     /// <summary>True while any stroke holds swords.</summary>
     public override bool isAttacking => strokes.Exists(static stroke => stroke.heldCount > 0);
+
     /// <summary>True if the stream can catch a heavy sword, and false if it catches only light ones.</summary>
     public bool isHeavy => config.streamType == StreamData.StreamType.heavy;
 

@@ -9,6 +9,7 @@ public sealed class SwordStreamInputHandler(SwordStream owner) : IRawInputHandle
 
     /// <summary>The skill that gets the input.</summary>
     public HeroSkillType SkillType => owner.skillType;
+
     /// <summary>Always true: a finger that was already down when this skill was selected starts a stroke.</summary>
     public bool acceptsHeldFinger => true;
 

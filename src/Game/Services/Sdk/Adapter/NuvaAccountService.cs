@@ -22,18 +22,22 @@ public sealed class NuvaAccountService : IAccountService
     /// code. MethodId tells which request it was.
     /// </summary>
     public event OnResultHandler<PelloLoginResult>? LoginResultEvents;
+
     /// <summary>
     /// Raised for responses without account data, for example to Logout or CanBind, and when another app has opened the game.
     /// MethodId tells which of these it is.
     /// </summary>
     public event OnResultHandler<PelloBaseResult>? LoginBaseResultEvents;
+
     /// <summary>
     /// Raised for responses about the publisher's own accounts: verification codes, passwords, changes of the e-mail address or
     /// phone number.
     /// </summary>
     public event OnResultHandler<PelloAccountResult>? AccountEvents;
+
     /// <summary>Raised after Connect, with the account of the connected channel or with an error code.</summary>
     public event OnResultHandler<PelloLoginResult>? ConnectRetEvents;
+
     /// <summary>Raised at once by QueryIDToken, always with NOT_SUPPORT: the mobile SDK doesn't support this request.</summary>
     public event OnResultHandler<PelloIDTokenResult>? IDTokenEvents;
 

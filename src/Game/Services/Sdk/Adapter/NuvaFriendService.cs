@@ -11,6 +11,7 @@ public sealed class NuvaFriendService : IFriendService
 
     /// <summary>Raised with the result of SendMessage, Share or AddFriend. MethodId tells which request it was.</summary>
     public event OnResultHandler<PelloBaseResult>? FriendBaseEvents;
+
     /// <summary>Raised with the friends that QueryFriends has found, or with an error code.</summary>
     public event OnResultHandler<PelloFriendResult>? QuereyFriendEvents;
 

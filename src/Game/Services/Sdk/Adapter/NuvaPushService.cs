@@ -11,6 +11,7 @@ public sealed class NuvaPushService : IPushService
 
     /// <summary>Raised with the responses to all requests except those about local notifications.</summary>
     public event OnResultHandler<PelloBaseResult>? PushBaseResultEvents;
+
     /// <summary>Raised with the responses to requests about local notifications, and when a notification is shown or tapped.</summary>
     public event OnResultHandler<PelloPushResult>? PushNotificationEvents;
 

@@ -15,12 +15,16 @@ public sealed class NuvaToolsService : IToolsService
     /// a thread of the native module.
     /// </summary>
     public event OnResultHandler<PelloToolsResult>? ToolsResultEvents;
+
     /// <summary>Raised with the response to GetFreeFlowInfo: whether the carrier charges for the game's data.</summary>
     public event OnResultHandler<PelloToolsFreeFlowResult>? ToolsFreeFlowResultEvents;
+
     /// <summary>Raised at once by StartDetectNetwork, always with NOT_SUPPORT: the mobile SDK doesn't support this request.</summary>
     public event OnResultHandler<PelloDetectNetworkResult>? DetectNetWortResultEvents;
+
     /// <summary>Raised at once by LoadCutoutData, always with NOT_SUPPORT: the mobile SDK doesn't support this request.</summary>
     public event OnResultHandler<PelloCutoutInfo>? CutoutResultEvents;
+
     /// <summary>Raised at once by QueryIpByHost, always with NOT_SUPPORT: the mobile SDK doesn't support this request.</summary>
     public event OnResultHandler<PelloDNSResult>? DNSResultEvents;
 

@@ -81,8 +81,10 @@ public sealed class PelloCutoutRect(int top, int bottom, int left, int right) : 
     /// <summary>Upper edge of the rectangle. Never set, because the mobile SDK doesn't support LoadCutoutData.</summary>
     [Label("top")] public int Top { get; set; } = top;
     [Label("bottom")] public int Bottom { get; set; } = bottom;
+
     /// <summary>Left edge of the rectangle. Never set, because the mobile SDK doesn't support LoadCutoutData.</summary>
     [Label("left")] public int Left { get; set; } = left;
+
     /// <summary>Right edge of the rectangle. Never set, because the mobile SDK doesn't support LoadCutoutData.</summary>
     [Label("right")] public int Right { get; set; } = right;
 }
@@ -101,8 +103,10 @@ public sealed class PelloCutoutInfo : PelloBaseResult
 
     /// <summary>Height of the screen. Always 0, because the mobile SDK doesn't support LoadCutoutData.</summary>
     [Label("screenHeight")] public int ScreenHeight { get; set; }
+
     /// <summary>Width of the screen. Always 0, because the mobile SDK doesn't support LoadCutoutData.</summary>
     [Label("screenWidth")] public int ScreenWidth { get; set; }
+
     /// <summary>Height of the status bar. Always 0, because the mobile SDK doesn't support LoadCutoutData.</summary>
     [Label("statusBarHeight")] public int StatusBarHeight { get; set; }
 
